@@ -453,6 +453,18 @@ describe('full storage', () => {
     expect(getRecord(PAPER)?.error).toMatchObject({code: 'E03006'})
   })
 
+  test('fails the download if the browser has deleted the manifest meanwhile', async () => {
+    await publisher.breakDown({path: '/storage/pages/', delayMs: 100, times: 0})
+    const end = phone.download(PAPER)
+    await phone.next(({type}) => type === 'DL_PAGE_SUCCESS')
+    await phone.keyValueStore.multiRemove(await phone.keyValueStore.getAllKeys())
+    expect(await end).toBe('SET_FAILED_PUB_DL')
+    expect(getAlerts()).toEqual([expect.stringMatching(/try again/)])
+
+    expect(await phone.download(PAPER)).toBe('FINISHED_DL_PUBLICATION')
+    await expectComplete(PAPER)
+  })
+
   test('deletes the files of a removed edition even if the key-value store is full', async () => {
     for (const id of [PAPER, LEAFLET]) await phone.download(id)
     const isFull = () => Promise.reject(new Error('database or disk is full'))

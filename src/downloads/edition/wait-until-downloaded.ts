@@ -61,16 +61,16 @@ function* getDownloadError({publicationId}: PublicationIdentifier, action: Actio
 
 /**
  * Called when the count of received files is complete. Returns whether all files are recorded as stored. If not, the count is
- * corrected: it can be too high, because a file that was deleted and fetched again is counted twice.
+ * corrected: it can be too high, because a file that was deleted and fetched again is counted twice. Throws if the manifest is
+ * missing: if the disk is almost full, browsers delete all data of the app, even while it is running.
  */
 async function checkRecordsAndCorrectCount(id: PublicationIdentifier) {
   const manifest = await getPublicationManifest(id.publicationId)
-  // Without a manifest, it is unknown which files the edition has, so the count is trusted.
-  if (!manifest) return true
-  const unfinishedCount = getUnfinishedFiles(manifest).length
   const {total = 0} = selectNow(selectDownloadPublication(id)) ?? {}
+  const unfinishedCount = manifest ? getUnfinishedFiles(manifest).length : total
   if (unfinishedCount)
     await Store.dispatch(actions.setTotalDownloadPublication({id, payload: {received: total - unfinishedCount}}))
+  if (!manifest) throw new Error('The manifest was deleted during the download')
   return !unfinishedCount
 }
 
