@@ -9,7 +9,7 @@ import {fetchTokensForResourceFlow, prefetchTokensFlow} from '#/backend/login/to
 import {EProfileValues} from '#/backend/user/user-enums'
 import * as actions from '#/backend/user/user-info-actions'
 import {selectLoggedIn} from '#/backend/user/user-selectors'
-import {createReserve, deleteReserve} from '#/core/store/state-file'
+import {createReserve, deleteBackups, deleteReserve} from '#/core/store/state-file'
 import {Store} from '#/core/store/store'
 import {typedSelect} from '#/core/store/typed-effects'
 import {catchAndLog, onEvery, onLatest} from '#/core/store/watchers'
@@ -30,6 +30,7 @@ const writeStateNow = () => Store.flushPersistor()
 async function cleanUpAfterLogout() {
   await deleteReserve()
   await Store.flushPersistor()
+  await deleteBackups()
 }
 
 /** Compares the state after each action, because `logout` is also dispatched at each start without a user. */

@@ -8,7 +8,8 @@ const getFilePath = (key: string) => FOLDER + key.replace(/[^A-Za-z0-9._-]/g, '-
 /** Temporary file. Each write fills this file first, and then renames it to replace the state file. */
 const getTemporaryPath = (key: string) => `${getFilePath(key)}.new`
 
-const getBackupPath = (key: string) => `${getFilePath(key)}.unreadable-${Date.now()}`
+const BACKUP_SUFFIX = '.unreadable-'
+const getBackupPath = (key: string) => getFilePath(key) + BACKUP_SUFFIX + Date.now()
 
 /** Returns undefined if nothing was stored. */
 export async function readStateFile(key: string) {
@@ -44,6 +45,12 @@ export async function copyStateFile(key: string) {
 /** Renames an unreadable state file, so that the next write doesn't overwrite it. */
 export async function renameUnreadableFile(key: string) {
   await files.move(getFilePath(key), getBackupPath(key))
+}
+
+/** Call this when a user has logged out, because the copies of unusable states may contain their access tokens. */
+export async function deleteBackups() {
+  const names = (await files.list(FOLDER)).filter(name => name.includes(BACKUP_SUFFIX))
+  await Promise.all(names.map(name => files.deletePath(FOLDER + name)))
 }
 
 /** A file of spaces that exists while a user is logged in. */
