@@ -23,9 +23,17 @@ const recipients = buildSettings.SUPPORT_EMAIL ? [buildSettings.SUPPORT_EMAIL] :
  * folder.
  */
 export async function sendDebugEmail() {
-  await files.makeFolder(LOG_FOLDER)
-  await files.writeText(getLogFilePath('state.json'), JSON.stringify(maskSecrets(Store.getState())) ?? '')
-  await files.writeText(getLogFilePath('folders.txt'), await getFolderStructure())
+  try {
+    await files.makeFolder(LOG_FOLDER)
+    await files.writeText(getLogFilePath('state.json'), JSON.stringify(maskSecrets(Store.getState())) ?? '')
+    await files.writeText(getLogFilePath('folders.txt'), await getFolderStructure())
+  } finally {
+    // If the storage is full, support still receives the log files that exist already.
+    await openDebugEmail()
+  }
+}
+
+async function openDebugEmail() {
   const [logFilePaths] = await listLogFolder()
   try {
     const subjectDetails = [getDeviceFamily(), config.appName, device.appVersion, getDeviceReference()]

@@ -70,3 +70,12 @@ test('removes secrets from the state that is attached to a support e-mail', asyn
   expect(text).toContain('Ann')
   expect(text).not.toMatch(/T1|C1|F1/)
 })
+
+test('opens the support e-mail with the existing log files if the storage is full', async () => {
+  const compose = vi.spyOn(mail, 'compose')
+  FileLog.info('line')
+  await read('log-2025-1-5.csv')
+  vi.spyOn(files, 'writeText').mockRejectedValue(new Error('No space left on device'))
+  await expect(FileLog.sendDebugEmail()).rejects.toThrow('No space')
+  expect(compose).toHaveBeenCalledWith(expect.objectContaining({attachments: [getLogFilePath('log-2025-1-5.csv')]}))
+})
