@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 
-import {waitUntilPersisted, startApplication} from './application'
+import {type Reader, waitUntilPersisted, startApplication} from './application'
 import {findBarriers} from './barriers'
 
 let app: Awaited<ReturnType<typeof startApplication>>
@@ -159,12 +159,19 @@ test("links can't open the developer settings or display an arbitrary page in th
   }
 })
 
-test('the feedback button opens an email with details about the user and the device', async () => {
-  const {page, context} = await app.openSharedDevice()
+/** Returns a list to which the URL of each email that the app opens is added. */
+async function watchEmails({page, context}: Reader) {
   const addresses: string[] = []
   const browser = await context.newCDPSession(page)
   await browser.send('Page.enable')
   browser.on('Page.frameRequestedNavigation', ({url}) => url.startsWith('mailto:') && addresses.push(url))
+  return addresses
+}
+
+test('the feedback button opens an email with details about the user and the device', async () => {
+  const reader = await app.openSharedDevice()
+  const {page} = reader
+  const addresses = await watchEmails(reader)
   await openSettings(page)
   await press(page, 'Send feedback')
   await press(page, 'Send us feedback')
@@ -174,8 +181,10 @@ test('the feedback button opens an email with details about the user and the dev
   expect(mail).toContain('- User Status: Not logged in')
 })
 
-test('three taps on the version number save the log files', async () => {
-  const {page} = await app.openSharedDevice()
+test('three taps on the version number save the log files and open an email that lists them', async () => {
+  const reader = await app.openSharedDevice()
+  const {page} = reader
+  const addresses = await watchEmails(reader)
   const saved: [string, string | null][] = []
   page.on('download', async file => saved.push([file.suggestedFilename(), await file.failure()]))
   await openSettings(page)
@@ -189,6 +198,9 @@ test('three taps on the version number save the log files', async () => {
       [log, null],
       ['state.json', null],
     ])
+  await expect.poll(() => addresses.length).toBe(1)
+  const names = saved.map(([name]) => name)
+  expect(decodeURIComponent(addresses[0]!)).toContain(`Attachments: ${names.join(', ')}`)
 })
 
 test('new features are announced one at a time', async () => {
