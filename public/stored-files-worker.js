@@ -22,7 +22,8 @@
     const type = headers.get("content-type") ?? "";
     if (path === "/") return ok && type.includes("html");
     if (path.endsWith(".js")) return ok && type.includes("javascript");
-    return ok && (!!integrity || !/html|plain/.test(type));
+    const isContentChecked = !!integrity || path === FILE_LIST;
+    return ok && (isContentChecked || !/html|plain/.test(type));
   }
   async function fetchExpected(path, { cacheModes = ["default", "reload"], integrity, priority = "low" } = {}) {
     for (const cache of cacheModes) {

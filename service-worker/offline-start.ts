@@ -25,9 +25,10 @@ function isExpected(path: string, {ok, headers}: Response, integrity?: string) {
   const type = headers.get('content-type') ?? ''
   if (path === '/') return ok && type.includes('html')
   if (path.endsWith('.js')) return ok && type.includes('javascript')
-  // If the digest is known, the browser has already verified the content, so the type doesn't matter. Some servers send
-  // `text/plain` for unknown file types.
-  return ok && (!!integrity || !/html|plain/.test(type))
+  // Some servers send `text/plain` for unknown file types. This doesn't matter if the content is checked: browsers verify the digest,
+  // and `cacheApplication()` parses the file list.
+  const isContentChecked = !!integrity || path === FILE_LIST
+  return ok && (isContentChecked || !/html|plain/.test(type))
 }
 
 interface FetchOptions {
