@@ -16,8 +16,9 @@ export const digestOf = (file: string) => `sha256-${createHash('sha256').update(
  * nothing is deleted.
  */
 const tryAgain = `
-addEventListener('error', ({target: {src, integrity}}) => {
-  if (!integrity) return
+addEventListener('error', ({target: {src = '', integrity}}) => {
+  const isAppScript = src.startsWith(location.origin + '/_expo/')
+  if (!isAppScript || !integrity) return
   const again = () => location.reload()
   const fetchAgain = url => fetch(url, {cache: 'reload', integrity})
   const deleteCached = async () => {
