@@ -10,6 +10,9 @@ export const digestOf = (file: string) => `sha256-${createHash('sha256').update(
  * digest is wrong, the script is fetched again without the cache, and the page is reloaded. If the digest is still wrong, the
  * page is reloaded after 10 seconds, because it may refer to a new script by then.
  *
+ * Browsers may also reject the right script, for example if the server sends it with a wrong type. Reloading doesn't help then, so
+ * only the first reload for each script is immediate.
+ *
  * If the service worker has cached a script of this name with other content, it returns that content each time. The parameter `new`
  * makes it fetch the script from the server. If the digest is then right, the cached script is deleted, and also the start page and
  * the file list, so that the service worker caches all three again. After a forced reload, the page has no service worker, so
@@ -20,6 +23,11 @@ addEventListener('error', ({target: {src = '', integrity}}) => {
   const isAppScript = src.startsWith(location.origin + '/_expo/')
   if (!isAppScript || !integrity) return
   const again = () => location.reload()
+  const reloadOnce = () => {
+    if (sessionStorage[integrity]) throw new Error('A reload has not helped')
+    sessionStorage[integrity] = 'reloaded'
+    again()
+  }
   const fetchAgain = url => fetch(url, {cache: 'reload', integrity})
   const deleteCached = async () => {
     if (!navigator.serviceWorker.controller) throw new Error('The cached script is not the cause')
@@ -27,7 +35,7 @@ addEventListener('error', ({target: {src = '', integrity}}) => {
     const cache = await caches.open('application')
     for (const url of [src, '/', '/application-files.json']) await cache.delete(url)
   }
-  fetchAgain(src).catch(deleteCached).then(again, () => setTimeout(again, 10000))
+  fetchAgain(src).catch(deleteCached).then(reloadOnce).catch(() => setTimeout(again, 10000))
 }, true)
 `
 
