@@ -62,7 +62,8 @@ const RESERVE_BYTES = 2 ** 20
  * logged in again at the next start. Does nothing if the storage is already full.
  */
 export async function createReserve() {
-  if ((await files.getInfo(RESERVE_PATH)).exists) return
+  // The file is shorter if the process was killed while it was written.
+  if ((await files.getInfo(RESERVE_PATH)).size === RESERVE_BYTES) return
   await files.makeFolder(FOLDER)
   // Android keeps the part that was written before the storage was full.
   await files.writeText(RESERVE_PATH, ' '.repeat(RESERVE_BYTES)).catch(deleteReserve)
