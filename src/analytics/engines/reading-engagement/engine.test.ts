@@ -55,7 +55,7 @@ test.each<[Event, AnalyticsData | undefined, string[] | 'nothing in view' | 'no 
   expect(seen ?? (tracked.length ? 'nothing in view' : 'no event')).toEqual(expected)
 })
 
-test('reading time ends when the user leaves the app, although Android pauses timers then', async () => {
+test('the time outside the app doesn’t count as reading time, although Android pauses timers then', async () => {
   const neverFires = 1_000_000
   const engine = createAnalyticsEngineLectoro(createCollector({DEBOUNCING_EVENT_PROCESSING_VALUE: neverFires}))
   const getLastEvent = async () => JSON.parse((await keyValueStore.getItem('eventProcessor:currentState')) ?? '{}').eventOrigin
@@ -65,6 +65,11 @@ test('reading time ends when the user leaves the app, although Android pauses ti
   await vi.waitFor(async () => expect(await getLastEvent()).toBe(Event.CLOSED_PUBLICATION))
   engine.receivedEvent(Event.READER_TO_BACKGROUND, createState(edition()), {})
   await vi.waitFor(async () => expect(await getLastEvent()).toBe(Event.READER_TO_BACKGROUND))
+  // An edition that was still being downloaded opens while the user is away.
+  engine.receivedEvent(Event.VIEW_PAGE, createState(edition(page())), {})
+  engine.receivedEvent(Event.DOWNLOAD_CONFIRMED, createState(), {})
+  await new Promise(resolve => setTimeout(resolve, 100))
+  expect(await getLastEvent()).toBe(Event.READER_TO_BACKGROUND)
   setAppState('active')
 })
 

@@ -3,11 +3,11 @@ import type {AnalyticsEngine} from '#/analytics/engines/engine'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
+import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
 import {errorToLogEntry, sanitizeObject} from '#/core/logging/error-entry'
 import {LectoroLogger} from '#/core/logging/typed-loggers'
 import {Store} from '#/core/store/store'
-import {appState} from '#/platform/app-state'
 import {buildSettings} from '#/platform/build-settings'
 
 import {createCollector} from './collector/collector'
@@ -22,6 +22,9 @@ function getLXTag() {
   if (SessionManager.getIsDeveloper() || SessionManager.getIsPreview()) return lxTagSimulator
   return SessionManager.getLXTag() || lxTag
 }
+
+/** Reported when the user leaves the app. */
+const BACKGROUND_EVENTS = [EAnalyticsEvent.GO_TO_BACKGROUND, EAnalyticsEvent.READER_TO_BACKGROUND]
 
 /** Measures reading times: reports to the collector which parts of an edition are visible. */
 export function createAnalyticsEngineLectoro(collector = createCollector()): AnalyticsEngine {
@@ -70,8 +73,9 @@ export function createAnalyticsEngineLectoro(collector = createCollector()): Ana
       try {
         const view = describeView(event, state, isAllowed)
         if (view) collector.track(view)
-        // The collector processes views after a short delay, but Android pauses timers in the background.
-        if (appState.getCurrent() === 'background') collector.flushPendingEvents()
+        // The collector processes views after a short delay, but Android pauses timers in the background. Pages that open there
+        // aren't processed at once, so that their time only starts when the user returns.
+        if (BACKGROUND_EVENTS.includes(event)) collector.flushPendingEvents()
         if (!view) return
         const debugInfo = {isAllowed, isLoaded, dataToTrack: sanitizeObject(view.eventData)}
         LectoroLogger.debug({action: event, message: 'LX event successfully sent', debugInfo})
