@@ -10,7 +10,6 @@ import {config} from '#/core/config/config'
 import {EAnalyticsEvent as Event} from '#/core/events/event-names'
 import {provide} from '#/core/extension-points'
 import {Store} from '#/core/store/store'
-import {setAppState} from '#/platform/app-state.node'
 import {keyValueStore} from '#/platform/key-value-store'
 
 import {createCollector, type View} from './collector/collector'
@@ -60,7 +59,6 @@ test('the time outside the app doesn’t count as reading time, although Android
   const engine = createAnalyticsEngineLectoro(createCollector({DEBOUNCING_EVENT_PROCESSING_VALUE: neverFires}))
   const getLastEvent = async () => JSON.parse((await keyValueStore.getItem('eventProcessor:currentState')) ?? '{}').eventOrigin
   engine.receivedEvent(Event.CLOSED_PUBLICATION, createState(edition()), {})
-  setAppState('background')
   engine.receivedEvent(Event.GO_TO_BACKGROUND, createState(), {})
   await vi.waitFor(async () => expect(await getLastEvent()).toBe(Event.CLOSED_PUBLICATION))
   engine.receivedEvent(Event.READER_TO_BACKGROUND, createState(edition()), {})
@@ -70,7 +68,6 @@ test('the time outside the app doesn’t count as reading time, although Android
   engine.receivedEvent(Event.DOWNLOAD_CONFIRMED, createState(), {})
   await new Promise(resolve => setTimeout(resolve, 100))
   expect(await getLastEvent()).toBe(Event.READER_TO_BACKGROUND)
-  setAppState('active')
 })
 
 test('reading times don’t contain the user’s id if the user has refused consent', async () => {

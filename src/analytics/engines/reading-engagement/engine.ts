@@ -3,6 +3,7 @@ import type {AnalyticsEngine} from '#/analytics/engines/engine'
 import {EAnalyticsVendorKey} from '#/analytics/vendor-keys'
 import {SessionManager} from '#/backend/session/session-manager'
 import {config} from '#/core/config/config'
+import {isAndroid} from '#/core/device/device-info'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {FileLog} from '#/core/file-log/file-log'
 import {errorToLogEntry, sanitizeObject} from '#/core/logging/error-entry'
@@ -75,7 +76,7 @@ export function createAnalyticsEngineLectoro(collector = createCollector()): Ana
         if (view) collector.track(view)
         // The collector processes views after a short delay, but Android pauses timers in the background. Pages that open there
         // aren't processed at once, so that their time only starts when the user returns.
-        if (BACKGROUND_EVENTS.includes(event)) collector.flushPendingEvents()
+        if (isAndroid() && BACKGROUND_EVENTS.includes(event)) collector.flushPendingEvents()
         if (!view) return
         const debugInfo = {isAllowed, isLoaded, dataToTrack: sanitizeObject(view.eventData)}
         LectoroLogger.debug({action: event, message: 'LX event successfully sent', debugInfo})
