@@ -39,12 +39,13 @@ export function* findRenewedPublications(list: ContentPackages, downloadToken: s
 
 /**
  * The publications whose cover on the device belongs to another version. Unlike `findRenewedPublications()`, this also finds those
- * that were withdrawn and published again. Covers that were fetched by an earlier release of the app have no version.
+ * that were withdrawn and published again. Covers that were fetched by an earlier release of the app have no version. Unlisted
+ * editions on the device are left out, because another list may contain them with a newer version.
  */
 export const findOutdatedCovers = (list: ContentPackages) =>
-  [...selectPublicationIterator(list)].filter(({thumbnailPublicationPageId, version}) => {
+  [...selectPublicationIterator(list)].filter(({thumbnailPublicationPageId, version, canBeShownOnKiosque: isListed}) => {
     const cover = selectNow(selectThumbDownloadState(thumbnailPublicationPageId))
-    return cover?.version !== undefined && cover.version !== version
+    return isListed && cover?.version !== undefined && cover.version !== version
   })
 
 /** Removes incomplete downloads of issues with a new version, and editions that are no longer listed. */
