@@ -102,7 +102,7 @@ export async function setStateAside(keptSlices: string[]) {
   await Store.dispatch(stateLoaded({keptSlices, error: new Error('Failed to render the app with the stored state')}))
   return async () => {
     await Store.dispatch(stateLoaded({keptSlices, state}))
-    // Until the restored state is written, the copy may be the only one on the device.
+    // Until the restored state is written, it may exist only in the copy.
     await Store.flushPersistor()
     await deleteCopy?.()
   }

@@ -53,7 +53,7 @@ export async function deleteBackups() {
   await Promise.all(names.map(name => files.deletePath(FOLDER + name)))
 }
 
-/** A file of spaces that exists while a user is logged in. It is outside the folder of the state, which Android backs up. */
+/** A file of spaces that exists while a user is logged in. It isn't in `FOLDER`, because Android backs up that folder. */
 const RESERVE_PATH = `${files.documentsFolder}reserve`
 const RESERVE_BYTES = 2 ** 20
 
