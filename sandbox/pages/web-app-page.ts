@@ -11,6 +11,7 @@ const faults = {
   digest: 'The archive has a wrong checksum',
   'missing file': 'A file is missing from the archive',
   'outside file': 'The archive contains a path outside the target folder',
+  'outer folder': 'The archive contains a folder with all files, and the manifest lists none',
 }
 
 /** Page for selecting the published version of the offline puzzle, and for simulating errors in it. */

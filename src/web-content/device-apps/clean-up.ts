@@ -1,6 +1,7 @@
 import {webappRootPath} from '#/core/file-system/app-paths'
 import {readDir} from '#/core/file-system/directories'
 import {deletePath, pathExists} from '#/core/file-system/files'
+import {otherWindows} from '#/platform/other-windows'
 
 import {foldersInUse} from './download-manifest'
 import {getManifestPathForVersion, getVersionDirectory} from './engine-paths'
@@ -41,7 +42,8 @@ export async function cleanupOrphanedEngines() {
     // Before the persisted versions are loaded, the store is empty, and all folders would seem to be unused.
     if (!getStoredVersionUUIDs().length) return
     if (!(await pathExists(webappRootPath))) return
-    const entries = await readDir(webappRootPath)
+    // Another browser window may use a version that this window doesn't know.
+    const entries = (await otherWindows.areOpen()) ? [] : await readDir(webappRootPath)
     const usedFolders = new Set([...getStoredVersionUUIDs(), ...foldersInUse])
     const orphanedFolders = entries.filter(entry => entry.isDirectory() && !usedFolders.has(entry.name))
     const deletions = await Promise.all(orphanedFolders.map(({name}) => deleteFolder(name)))
