@@ -15,7 +15,11 @@ const booked = {
   SCOREMEDIA: {
     adLabel: true,
     reader: [
-      {regions: 'ALL', format: 'REPLICA', ads: [picture('sold-out', 1), picture('food-first', 2), picture('film', 2)]},
+      {
+        regions: 'ALL',
+        format: 'REPLICA',
+        ads: [picture('sold-out', 1), picture('food-first', 2), picture('film', 2), picture('food-first', 4)],
+      },
       {regions: 'ALL', format: 'NEXTGEN', ads: [picture('last-word', 1)]},
     ],
   },
@@ -40,6 +44,8 @@ const turn = async (page: Page, key: 'ArrowRight' | 'ArrowLeft') => {
   await page.waitForTimeout(500)
 }
 const counts = async () => (await fetch(`${application.url}sandbox/campaigns`)).json()
+const adsViewed = async () =>
+  (await application.engineCalls()).filter(({values}) => values[0] === 'VIEW_AD').map(({values}) => values[1])
 const pagesViewed = async () => (await application.engineCalls()).filter(({values}) => values[0] === 'VIEW_PAGE').length
 const offersAsked = async () => (await application.requests()).filter(({path}) => path.startsWith('/ads/offers/')).length
 
@@ -83,6 +89,12 @@ test("an advertisement appears between two pages and opens the advertiser's site
   // The next advertisement is a video. Videos aren't supported, so the next page follows directly.
   await turn(page, 'ArrowRight')
   await page.getByText('3 of 24', {exact: true}).waitFor()
+  await pages(page, 'Page 3 of 24').waitFor()
+  // The first advertisement is also booked after page 4.
+  for (let step = 0; step < 3; step++) await turn(page, 'ArrowRight')
+  await pages(page, 'Page 5 of 24').waitFor()
+  expect(await adsViewed()).toMatchObject([{position: 2}, {position: 4}])
+  for (let step = 0; step < 3; step++) await turn(page, 'ArrowLeft')
   await pages(page, 'Page 3 of 24').waitFor()
   await downloaded
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()

@@ -134,7 +134,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
     goToPage(initialPage)
   })
 
-  useReports({pages: placedPages, interstitialId: currentSpread.interstitial?.id, view, zoom: shownSpread.zoom}, props)
+  useReports({pages: placedPages, interstitial: currentSpread.interstitial, view, zoom: shownSpread.zoom}, props)
 
   const settings: PageViewSettings = {
     placeholderPath: props.pagePlaceholderPath,

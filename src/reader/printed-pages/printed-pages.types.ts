@@ -55,7 +55,7 @@ export type ReplicaReaderProps = {
   /** Called if the file of a page can't be drawn. */
   onDrawingError?: (publicationPageId: number) => void
   onDebugLog?: (entry: {tag: DebugLogTag; message: string}) => void
-  onInterstitialViewed?: (event: {interstitialId: string}) => void
+  onInterstitialViewed?: (event: {interstitialId: string; positionIndex: number}) => void
 }
 
 export type InterstitialFrameProps = {isShown: boolean; children: ReactNode}

@@ -8,8 +8,8 @@ import type {ManifestSection} from '#/catalogue/formats/sections'
 export function placeInterstitials(interstitials: Interstitial[], sections: ManifestSection[]) {
   // `placeInterstitial` returns undefined if the edition has no such position.
   const placedInterstitials = interstitials.flatMap(interstitial => placeInterstitial(interstitial, sections) ?? [])
-  const countView = ({interstitialId}: {interstitialId: string}) => {
-    const interstitial = placedInterstitials.find(({id}) => id === interstitialId)
+  const countView = ({interstitialId, positionIndex}: {interstitialId: string; positionIndex: number}) => {
+    const interstitial = placedInterstitials.find(slot => slot.id === interstitialId && slot.positionIndex === positionIndex)
     // A promoted page is a page of the edition, so it doesn't count as an advertisement.
     const isPromotedPage = interstitial && isPageThumbnailInterstitial(interstitial)
     // Only interstitials that aren't advertisements have an `onSeen`.
