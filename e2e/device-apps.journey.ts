@@ -129,4 +129,12 @@ test('shop leaflets for the selected region appear in the kiosk, in a tab and in
   await page.getByRole('heading', {name: 'No internet'}).waitFor()
   await context.setOffline(false)
   await leaflets.getByRole('button', {name: /Marta’s Herring/}).waitFor()
+
+  const nextWeek = {path: '/leaflets/', headers: {'Content-Type': 'text/html'}, body: 'Offers of the next week', times: 0}
+  await app.faults([nextWeek])
+  await page.clock.setFixedTime(Date.now() + 2 * 60 * 60 * 1000)
+  await tab(page, 'More').click()
+  await page.getByRole('button', {name: 'Leaflets'}).click()
+  await leaflets.getByText('Offers of the next week').waitFor()
+  await app.faults([])
 })
