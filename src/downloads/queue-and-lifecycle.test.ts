@@ -384,6 +384,15 @@ test('completes the removal of an edition after the process was killed', async (
   expect(await phone.getFolders(LEAFLET)).toEqual([])
 })
 
+test('removes listed editions without files, as on a new phone after a backup was restored', async () => {
+  for (const edition of [MONEY, LEAFLET]) await phone.download(edition)
+  await phone.dispatch({type: 'DELETE_PUBS_FROM_LIST', payload: [LEAFLET]} as Action)
+  await phone.loseData()
+  await phone.purge({isPurgeByDate: false, days: 0, number: 9})
+  expect(editionsOnPhone()).toEqual([LEAFLET.publicationId])
+  await phone.signOn()
+})
+
 test('keeps all files after the stored state was lost, and restores the records of complete editions', async () => {
   const getRecord = () => phone.read(state => state.download.publications[LEAFLET.publicationId])
   await phone.download(LEAFLET)
