@@ -194,7 +194,11 @@ test.concurrent('android: a new phone gets the stored data from the backup, but 
   await phone.tap('Continue')
   await phone.see('More')
   await phone.post('GET_VALUE_REQUEST', {key: 'puzzle'}, /solved/)
-  for (const step of ['More', 'Settings', 'Manage account']) await phone.tap(step)
+  for (const step of ['More', 'Settings', 'Notifications']) await phone.tap(step)
+  await phone.see('Keep up to date')
+  // This button is displayed as long as the app has no permission for notifications.
+  await phone.waitUntilGone('Go to device settings')
+  for (const step of [/go back/, 'Manage account']) await phone.tap(step)
   await phone.see('Log in')
   expect(phone.problems()).toEqual([])
   phone.end()
