@@ -118,6 +118,14 @@ describe('reading the remote configuration', () => {
     expect(await RemoteConfigService.getRemoteWebContentModules()).toEqual([modules[2]])
   })
 
+  test('changes nothing in the state if the same web content modules are read again', async () => {
+    const environments = [{key: {name: 'red'}}, {key: 'blue'}]
+    await publish({externalWebContentModules: [{key: 'life', environments}]})
+    const start = actions.length
+    await RemoteConfigService.getRemoteWebContentModules()
+    expect(typesSince(start)).toEqual([])
+  })
+
   test('removes texts of the wrong type, because they could not be rendered', async () => {
     const wrongText = {en: 'More'}
     const topic = {topicName: 'sport', title: 'Sport'}

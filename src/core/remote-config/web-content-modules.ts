@@ -28,7 +28,12 @@ export async function getRemoteWebContentModules(): Promise<WebContentModule[]> 
   }
 }
 
-const getEnvironmentKeys = (module?: WebContentModule) => module?.environments.map(({key}) => key) ?? []
+/**
+ * Excludes keys that are objects. Each call parses new objects, so the selected one would never be found among them, and an open
+ * tab would read the modules again and again.
+ */
+const getEnvironmentKeys = (module?: WebContentModule) =>
+  module?.environments.map(({key}) => key).filter(key => typeof key !== 'object') ?? []
 
 const getSelectedEnvironment = (moduleKey?: string) => {
   const state = Store.getState<WithDevSettings>()
