@@ -120,7 +120,8 @@ describe('reading the remote configuration', () => {
 
   test('changes nothing in the state if the same web content modules are read again', async () => {
     const environments = [{key: {name: 'red'}}, {key: 'blue'}]
-    await publish({externalWebContentModules: [{key: 'life', environments}]})
+    const duplicate = {key: 'life', environments: [{key: 'green'}]}
+    await publish({externalWebContentModules: [{key: 'life', environments}, duplicate]})
     const start = actions.length
     await RemoteConfigService.getRemoteWebContentModules()
     expect(typesSince(start)).toEqual([])

@@ -62,7 +62,9 @@ async function correctEnvironmentOutsideModules(firstModule?: WebContentModule) 
 
 /** Updates the environments of each module. If the selected environment no longer exists, the first one is selected. */
 async function correctModuleEnvironments(modules: WebContentModule[]) {
-  const supportedModules = modules.filter(({key}) => Object.values(EExternalWebContentModule).includes(key))
+  // If a module is listed twice, the tabs use its first entry. Correcting the selection for both would change it at each call.
+  const uniqueModules = modules.filter((module, index) => modules.findIndex(({key}) => key === module.key) === index)
+  const supportedModules = uniqueModules.filter(({key}) => Object.values(EExternalWebContentModule).includes(key))
   const environmentsByModule = supportedModules.map(module => ({
     moduleKey: module.key,
     externalWebContentEnvironments: getEnvironmentKeys(module),
