@@ -179,6 +179,8 @@ test('the feedback button opens an email with details about the user and the dev
   const mail = decodeURIComponent(addresses[0]!)
   expect(mail).toMatch(/^mailto:.+subject=The Quillet - .+Report an issue/)
   expect(mail).toContain('- User Status: Not logged in')
+  // Browsers have no app store.
+  expect(await page.getByText(/^Rate in/).count()).toBe(0)
 })
 
 test('three taps on the version number save the log files and open an email that lists them', async () => {
