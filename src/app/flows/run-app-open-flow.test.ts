@@ -16,7 +16,8 @@ import {
   openSessionSuccess,
 } from '#/backend/user/user-info-actions'
 import {defaultUserInfoState, type WithUserInfo} from '#/backend/user/user-info-state'
-import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
+import {catalogue} from '#/catalogue/feature'
+import {fetchPublicationsFail, fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
 import {getPreviousAppVersion} from '#/core/device-keys/app-version'
@@ -51,7 +52,7 @@ beforeAll(async () => {
   publisher = await startBackend()
   config.connectivity.validationUrl = `${publisher.url}connectivity`
   ;({actions} = await startStore({
-    slices: [storedSettings, downloads, general].flatMap(({slices = []}) => slices),
+    slices: [storedSettings, catalogue, downloads, general].flatMap(({slices = []}) => slices),
     *flow() {
       yield* backendFeature.flow!()
       yield* general.flow!()
@@ -141,6 +142,23 @@ test('refreshes the data when the device is online again', async () => {
   expect(await open(EAppOpenFlow.RECONNECTED_TO_INTERNET)).toEqual(
     expect.arrayContaining(['REMOVE_FLAGGED_PUBS', 'SET_ON_APP_OPEN_TIMER', 'FETCH_SESSION_SUCCESS']),
   )
+})
+
+test('runs the app-open flow again soon after a publication list couldn’t be fetched, but less often each time', async () => {
+  vi.useFakeTimers({toFake: ['Date']})
+  const countMinutesUntilDue = async (cause: EAppOpenFlow) => {
+    await open(cause)
+    await Store.dispatch(fetchPublicationsFail(new Error('503')))
+    let minutes = 0
+    for (; minutes < 5 && !isAppOpenFlowDue(); minutes++) vi.setSystemTime(Date.now() + 61_000)
+    return minutes
+  }
+  const {REFRESH, RETURN_FROM_BACKGROUND} = EAppOpenFlow
+  const waits = []
+  for (const cause of [RETURN_FROM_BACKGROUND, REFRESH, REFRESH, RETURN_FROM_BACKGROUND])
+    waits.push(await countMinutesUntilDue(cause))
+  vi.useRealTimers()
+  expect(waits).toEqual([1, 2, 4, 1])
 })
 
 test('doesn’t report that the app was opened when it refreshes its data in the foreground', async () => {
