@@ -22,7 +22,7 @@ const installVoice = `
     voice.isSpeaking = false
   }
   const engine = {
-    getVoices: () => [{}],
+    getVoices: () => [{lang: 'en-GB'}],
     cancel: end,
     speak: utterance => {
       spoken.push(utterance.text)
