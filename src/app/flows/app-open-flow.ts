@@ -10,6 +10,7 @@ import {showRegionErrorPopup} from '#/backend/profile-lists'
 import {createUnchangedCheck} from '#/backend/request-scope'
 import {SessionManager} from '#/backend/session/session-manager'
 import {prefetchTokensStart} from '#/backend/user/user-info-actions'
+import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectHorsSeriesCode, selectLoggedIn, selectRegionCode, selectUserId} from '#/backend/user/user-selectors'
 import {fetchPublicationsStart} from '#/catalogue/publication-lists/publication-list-actions'
 import {config} from '#/core/config/config'
@@ -118,8 +119,10 @@ function* renewSessionAndLists() {
   const previousRegionToken = yield* typedSelect(selectRegionCode)
   const isSameNewspaper = createUnchangedCheck('newspaper')
   yield call(fetchAllProfileValues)
-  // Asks the user to update the app, if the session response requires it.
-  SessionManager.updateCheck()
+  // Asks the user to update the app, if the session response requires it. If no session could be opened, the previous response
+  // would ask them again each time this flow is repeated.
+  const sessionError = yield* typedSelect(({userInfo}: WithUserInfo) => userInfo.session.error)
+  if (!sessionError) SessionManager.updateCheck()
   // Stops if the user has selected another newspaper in the meantime, possibly in another browser window. That selection has
   // started a flow of its own, which fetches the session, the region and the lists.
   if (!isSameNewspaper()) return

@@ -274,6 +274,23 @@ test('doesn’t ask the user to update right after the app was updated', async (
   expect(await getPreviousAppVersion()).toBe(device.appVersion)
 })
 
+test('doesn’t ask the user to update again if no new session can be opened', async () => {
+  const session = {...(await getStoredSession())!, appData: {linkToAppStore: 'https://store.test/', askForUpdate: true}}
+  await storeSessionData(session)
+  await Store.dispatch(resetOnAppOpenTimer())
+  await open(EAppOpenFlow.APP_STARTUP)
+  expect(alertQueue.getAll()).toHaveLength(1)
+
+  const expiredSession = {...session, sessionInfo: {...session.sessionInfo, expiresIn: '2020-01-01'}}
+  await storeSessionData(expiredSession)
+  SessionManager.restoreSession(expiredSession)
+  await publisher.setFaults({path: 'OpenSession', status: 503, times: 0})
+  await open(EAppOpenFlow.REFRESH)
+  await publisher.setFaults()
+  expect(alertQueue.getAll()).toHaveLength(1)
+  alertQueue.press(alertQueue.getFirst()!, {text: ''})
+})
+
 test('deletes stored data that belong to another newspaper', async () => {
   await files.makeFolder(`file://${DATA_DIR}/editions`)
   const session = (await getStoredSession())!
