@@ -47,6 +47,7 @@ function* runLogin({payload: prompt, meta}: ReturnType<typeof openIdConnectAuthe
     // The login page must not cover an edition or article that the user has opened in the meantime.
     if (isSuperseded(openRequest)) return
     const returnUrl = getExternalLoginDeeplinkBaseUrl()
+    loginPages.lastOpenedMillis = Date.now()
     const result = yield* typedCall(browserOpener.openAuthBrowser, loginUrl, returnUrl)
     if (result.type === 'success') {
       logExternalLoginStatus(AUTH_STATUS.BROWSER_REDIRECTED, journeyId)
