@@ -36,8 +36,9 @@ function usesOnlineVoice(language: string) {
 }
 
 /**
- * Chrome's online voices belong to an extension that Chrome stops after 15 to 30 seconds without an event, even while it speaks.
- * Then they fall silent, or don't report the end of the text. `pause()` and `resume()` send events to the extension.
+ * Chrome's online voices belong to an extension. Chrome stops older versions of it after 15 to 30 seconds without an event, even
+ * while they speak. Then the voice falls silent, or doesn't report the end of the text. `pause()` and `resume()` send events to the
+ * extension.
  */
 function keepAwake(utterance: SpeechSynthesisUtterance) {
   const timer = setInterval(() => {
