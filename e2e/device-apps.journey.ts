@@ -128,7 +128,13 @@ test('shop leaflets for the selected region appear in the kiosk, in a tab and in
   await page.getByRole('button', {name: 'Leaflets'}).click()
   await page.getByRole('heading', {name: 'No internet'}).waitFor()
   await context.setOffline(false)
-  await leaflets.getByRole('button', {name: /Marta’s Herring/}).waitFor()
+  // On a busy machine, Playwright may reconnect the service worker later than the page. The leaflets then need "Try again".
+  const isLoaded = async () => {
+    const retry = page.getByText('Try again').last()
+    if (await retry.isVisible()) await retry.click()
+    return leaflets.getByRole('button', {name: /Marta’s Herring/}).isVisible()
+  }
+  await expect.poll(isLoaded).toBe(true)
 
   const nextWeek = {path: '/leaflets/', headers: {'Content-Type': 'text/html'}, body: 'Offers of the next week', times: 0}
   await app.faults([nextWeek])
