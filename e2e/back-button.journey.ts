@@ -491,6 +491,19 @@ test("after leaving the app and returning with the forward button, the back butt
   expect(await look(page)).toEqual(more)
 })
 
+test('in a restored tab, the app returns to its oldest history entry, because going back to the others would reload it', async () => {
+  const {page} = await openApp()
+  await openTab(page, 'Latest')
+  // This Chromium never keeps a page that the user has left. So the return from another site is the same as a restored tab.
+  await page.goto(`${app.url.replace('127.0.0.1', 'localhost')}site/letters/`)
+  await page.goBack()
+  await expect.poll(() => page.evaluate(() => [navigation.currentEntry!.index, history.state])).toEqual([0, null])
+  await expect.poll(() => look(page)).toEqual(['Home', HOME, undefined])
+  await openTab(page, 'Latest')
+  await goBack(page, ['Home', HOME, LATEST])
+  await goBack(page, LEFT)
+})
+
 test("keys and clicks that browsers don't count as user gestures add no history entries", async () => {
   const {page} = await openApp()
   await openTab(page, 'Latest')

@@ -33,6 +33,25 @@ async function showSignAtOnce(folder: string, title: string) {
 }
 
 /**
+ * After Chromium has restored or duplicated a tab, going back to an older history entry would load the app again. So the app first
+ * returns to its oldest entry, and `src/platform/back-button.web.ts` adds new ones from there. If the user has only returned from
+ * another site, `notRestoredReasons` isn't null, and all entries can be used.
+ */
+const returnToOldestEntry = `{
+  const [{type, notRestoredReasons}] = performance.getEntriesByType('navigation')
+  const steps = Math.min(history.state?.backSteps ?? 0, window.navigation?.currentEntry.index ?? 0)
+  if (type === 'back_forward' && notRestoredReasons === null && steps) {
+    history.replaceState(null, '')
+    history.go(-steps)
+  }
+}`
+
+function addTabScript(folder: string) {
+  const page = path.join(folder, 'index.html')
+  writeFileSync(page, readFileSync(page, 'utf8').replace('<head>', `<head><script>${returnToOldestEntry}</script>`))
+}
+
+/**
  * Builds the web version into `folder`. With `forDevelopers`, it includes the developer tools. With `isAwaited`, the progress is
  * printed.
  */
@@ -48,6 +67,7 @@ export async function exportWeb(folder: string, title: string, {forDevelopers = 
   }).finally(() => tell('\n'))
   copyPdfResources(folder)
   await showSignAtOnce(folder, title)
+  addTabScript(folder)
   addIntegrityChecks(folder)
   writeFileSync(path.join(folder, 'application-files.json'), JSON.stringify(applicationFiles(folder)))
 }
