@@ -36,4 +36,7 @@ export function* initBG() {
     if (appState.getCurrent() !== 'active') yield call(backgroundTask.endDownload)
     return
   }
+  // The user has returned during a download. If they were away for more than about 30 seconds, iOS has ended the background task.
+  // The download needs a new one before they leave the app again.
+  yield call(backgroundTask.startDownload)
 }
