@@ -30,15 +30,15 @@ function setFontSizeRatio(ratio) {
 // The app provides the text size before the page renders, so the user never sees the text change its size.
 if (window.OrbelAppSDK && OrbelAppSDK.context.settings.fontScale) setFontSizeRatio(OrbelAppSDK.context.settings.fontScale)
 
-// Only the showcase app has a dark mode. In all other apps, pages are always light.
-var APPLICATION_WITH_DARK_COLOURS = /\bshowcase$/
+// The Quillet has no dark mode, so its pages are always light. Its id is "quillet" in browsers.
+var APPLICATIONS_WITHOUT_DARK_COLOURS = ['invalid.quillet.reader', 'quillet']
 
 var darkScheme = matchMedia('(prefers-color-scheme: dark)')
 
 function chooseColours() {
   var root = document.documentElement
   var system = window.OrbelAppSDK && OrbelAppSDK.context.system
-  var hasDarkColours = !!system && APPLICATION_WITH_DARK_COLOURS.test(system.bundleId)
+  var hasDarkColours = !!system && APPLICATIONS_WITHOUT_DARK_COLOURS.indexOf(system.bundleId) < 0
   var isDark = root.dataset.theme ? root.dataset.theme === 'dark' : darkScheme.matches
   root.classList.toggle('Dark', hasDarkColours && isDark)
 }
