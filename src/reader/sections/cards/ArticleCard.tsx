@@ -2,7 +2,8 @@ import {memo, useState} from 'react'
 import {type LayoutChangeEvent, View} from 'react-native'
 
 import {toLoadableUrl} from '#/platform/files'
-import {ScalableImage} from '#/ui/images/ScalableImage'
+import {useNaturalSize} from '#/ui/images/natural-size'
+import {Picture} from '#/ui/images/Picture'
 import {StyledText} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
@@ -70,16 +71,22 @@ export const ArticleCard = memo(function ArticleCard({title, superTitle, sponsor
   )
 })
 
-/**
- * Fills the free space of the card. With "cover", the image has the width of the card, and its bottom is cut off if it is too
- * high.
- */
+/** Fills the free space of the card. The bottom of the image is cut off if it is too high, and its sides if it is too wide. */
 function MainImage({uri}: Source) {
   const [width, setWidth] = useState<number>()
   const handleLayout = ({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)
+  const source = {uri: toLoadableUrl(uri)}
+  const size = useNaturalSize(source)
   return (
     <View style={{flex: 1, overflow: 'hidden'}} onLayout={handleLayout}>
-      <ScalableImage source={{uri: toLoadableUrl(uri)}} width={width} objectFit="cover" />
+      {size && width !== undefined && (
+        <Picture
+          source={source}
+          resizeMode="cover"
+          // Without `position`, phones would calculate `minHeight` from the height of the card, not of the view around the image.
+          style={{position: 'absolute', width: '100%', height: (width * size.height) / size.width, minHeight: '100%'}}
+        />
+      )}
     </View>
   )
 }
