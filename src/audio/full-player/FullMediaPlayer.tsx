@@ -77,7 +77,10 @@ export function FullMediaPlayer({visible, onDismissed}: AdHocModalProps) {
               <PlayerView
                 isRateListOpen={isRateListOpen}
                 setIsRateListOpen={setIsRateListOpen}
-                onOpenQueue={() => setIsQueueShown(true)}
+                onOpenQueue={() => {
+                  setIsRateListOpen(false)
+                  setIsQueueShown(true)
+                }}
               />
             </View>
           </SwapView>
