@@ -35,7 +35,12 @@ const inertPageRule = `
 const enlargedPageRules = `
 [data-enlarged] [style*="touch-action"] {touch-action: auto !important}`
 
-style.textContent = textRules + focusRingRules + highContrastRules + inertPageRule + enlargedPageRules
+// Pulling down an article, an edition or a dialog would reload the app, which always starts with the first tab. `data-unseen` is
+// in all pages that users turn.
+const pullRule = `
+html:has([data-unseen], [aria-modal]) {overscroll-behavior-y: contain}`
+
+style.textContent = textRules + focusRingRules + highContrastRules + inertPageRule + enlargedPageRules + pullRule
 document.head.append(style)
 
 function handleKeyDown(event: KeyboardEvent) {
