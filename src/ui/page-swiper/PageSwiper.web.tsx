@@ -53,12 +53,16 @@ export function PageSwiper(props: PageSwiperProps) {
       if (isBeforeKeyTarget()) timer = setTimeout(finishScroll, REST_DELAY_MILLIS)
       else finishScroll()
     }
+    let width = element.clientWidth
+    let previousPosition = element.scrollLeft
     const handleScroll = () => {
       clearTimeout(timer)
       if (arePagesQuickToRender) settleAtScrolledPage()
-      if (!('onscrollend' in window)) timer = setTimeout(handleScrollEnd, REST_DELAY_MILLIS)
+      // If the user finds a text on another page (Ctrl+F), Chromium jumps there without a `scrollend` event.
+      const hasJumped = Math.abs(element.scrollLeft - previousPosition) > width / 2
+      previousPosition = element.scrollLeft
+      if (!('onscrollend' in window) || hasJumped) timer = setTimeout(handleScrollEnd, REST_DELAY_MILLIS)
     }
-    let width = element.clientWidth
     const resizeObserver = new ResizeObserver(() => {
       // Only a new width resets the scroll position. The height also changes when the audio player appears, which must not
       // interrupt a page turn.
