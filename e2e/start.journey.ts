@@ -82,6 +82,14 @@ test('a tablet shows the newspaper in the tab bar', async () => {
   expect(await page.getByRole('tab').allInnerTexts()).toEqual(['Home', 'Latest', 'Newspaper', 'Puzzles', 'Search', 'More'])
 })
 
+test('a laptop shows the newspaper in the tab bar even if the window is low', async () => {
+  const {context} = await newReader()
+  const page = await context.browser()!.newPage({viewport: {width: 1280, height: 560}, locale: 'en-GB'})
+  await page.goto(app.url)
+  await app.passFirstStart(page)
+  expect(await page.getByRole('tab').allInnerTexts()).toContain('Newspaper')
+})
+
 test('the first launch stops without internet access, and continues when the connection returns', async () => {
   const {page, context, open: visit} = await newReader()
   await context.route('**/zkm-zkq/**', route => route.abort())

@@ -12,7 +12,9 @@ const getKind = () => {
   const requestedKind = urlParameters.get('device')
   if (requestedKind === 'phone' || requestedKind === 'tablet') return requestedKind
   const {width, height} = getWindowSize()
-  return Math.min(width, height) >= 600 ? 'tablet' : 'phone'
+  // The window of a computer may be low, for example on a laptop.
+  const isComputer = matchMedia('(pointer: fine)').matches
+  return width >= 600 && (height >= 600 || isComputer) ? 'tablet' : 'phone'
 }
 
 /**
