@@ -39,9 +39,12 @@ async function showSignAtOnce(folder: string, title: string) {
  */
 const returnToOldestEntry = `{
   const [{type, notRestoredReasons}] = performance.getEntriesByType('navigation')
-  const steps = Math.min(history.state?.backSteps ?? 0, window.navigation?.currentEntry.index ?? 0)
+  const {backSteps = 0, remainingSteps = backSteps} = history.state ?? {}
+  const steps = Math.min(remainingSteps, window.navigation?.currentEntry.index ?? 0)
   if (type === 'back_forward' && notRestoredReasons === null && steps) {
-    history.replaceState(null, '')
+    // history.go() also counts the entries of web pages in iframes. If they have added many, it loads the app at this entry again,
+    // and the app then goes back further.
+    history.replaceState({remainingSteps: steps}, '')
     history.go(-steps)
   }
 }`
