@@ -12,9 +12,9 @@ const getKind = () => {
   const requestedKind = urlParameters.get('device')
   if (requestedKind === 'phone' || requestedKind === 'tablet') return requestedKind
   const {width, height} = getWindowSize()
-  // The window of a computer may be low, for example on a laptop.
+  // The window of a computer may be low, for example on a laptop. Below 480 pixels, the kiosk of tablets would be cut off.
   const isComputer = matchMedia('(pointer: fine)').matches
-  return width >= 600 && (height >= 600 || isComputer) ? 'tablet' : 'phone'
+  return width >= 600 && height >= (isComputer ? 480 : 600) ? 'tablet' : 'phone'
 }
 
 /**
