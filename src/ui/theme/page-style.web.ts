@@ -40,9 +40,9 @@ const enlargedPageRules = `
 [data-enlarged] [style*="touch-action"] {touch-action: auto !important}`
 
 // Pulling down an article, an edition or a dialog would reload the app, which always starts with the first tab. `data-unseen` is
-// in all pages that users turn.
+// in all pages that users turn. Older versions of Chromium only respect this style on `body`.
 const pullRule = `
-html:has([data-unseen], [aria-modal]) {overscroll-behavior-y: contain}`
+:is(html, body):has([data-unseen], [aria-modal]) {overscroll-behavior-y: contain}`
 
 style.textContent = textRules + scrollbarRule + focusRingRules + highContrastRules + inertPageRule + enlargedPageRules + pullRule
 document.head.append(style)
