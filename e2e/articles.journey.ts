@@ -113,7 +113,7 @@ test('articles can be read offline and in a larger font size', async () => {
   await expect.poll(getSwipeStyle).toBe('contain')
   await page.mouse.move(100, 10)
   expect(await getSwipeStyle()).toBe('auto')
-  // Nor does it reload the app if the user pulls down an article.
+  // Pulling down an article doesn't reload the app.
   expect(await page.evaluate(() => getComputedStyle(document.documentElement).overscrollBehaviorY)).toBe('contain')
   for (const number of [2, 3, 4]) {
     await swipe(fingers, true)

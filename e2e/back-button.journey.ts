@@ -494,7 +494,7 @@ test("after leaving the app and returning with the forward button, the back butt
 test('in a restored tab, the app returns to its oldest history entry, because going back to the others would reload it', async () => {
   const {page} = await openApp()
   await openTab(page, 'Latest')
-  // This Chromium never keeps a page that the user has left. So the return from another site is the same as a restored tab.
+  // The test browser has no back/forward cache, so for the app, a return from another site looks like a restored tab.
   await page.goto(`${app.url.replace('127.0.0.1', 'localhost')}site/letters/`)
   await page.goBack()
   await expect.poll(() => page.evaluate(() => [navigation.currentEntry!.index, history.state])).toEqual([0, null])

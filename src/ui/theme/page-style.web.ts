@@ -39,8 +39,8 @@ const inertPageRule = `
 const enlargedPageRules = `
 [data-enlarged] [style*="touch-action"] {touch-action: auto !important}`
 
-// Pulling down an article, an edition or a dialog would reload the app, which always starts with the first tab. `data-unseen` is
-// in all pages that users turn. Older versions of Chromium only respect this style on `body`.
+// Pulling down an article, an edition or a dialog would reload the app, which always starts with the first tab. The pagers of
+// articles and editions contain an element with `data-unseen`. Older versions of Chromium only respect this style on `body`.
 const pullRule = `
 :is(html, body):has([data-unseen], [aria-modal]) {overscroll-behavior-y: contain}`
 
