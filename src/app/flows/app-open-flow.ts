@@ -94,9 +94,6 @@ function* refreshData(cause: EAppOpenFlow) {
   if (shouldRedoOpenAppFlow) yield call(renewSessionAndLists)
   else yield call(fetchLists)
   yield call(waitForListRequests)
-  const userId = yield* typedSelect(selectUserId)
-  // Without a user id, the token requests would fail, and analytics would count automatic logouts.
-  if (!userId) return
   // These are access tokens for backend resources, unlike the download tokens of the publication lists.
   yield put(prefetchTokensStart({tryStoredTokensFirst: true}))
 }

@@ -84,7 +84,11 @@ function* removeUnusableTokens(
 function* logOutRefusedUser(error: TError) {
   const wasLoggedIn = yield* typedSelect(selectLoggedIn)
   yield putResolve(logout())
-  reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT, {component: 'fetchTokensForResourceFlow', error: String(error)})
+  const userId = yield* typedSelect(selectUserId)
+  // Until the first session has assigned a user id, the app repeats its token requests every ten seconds.
+  if (userId) {
+    reportEvent(EAnalyticsEvent.AUTOMATIC_LOG_OUT, {component: 'fetchTokensForResourceFlow', error: String(error)})
+  }
   AuthenticationLogger.info({action: 'LOGOUT_AUTOMATIC', message: `fetchTokensForResourceFlow - ${error}`})
   // The code of the outer error tells the app how to react. The inner error has the message for the user.
   const {error: errorForUser} = error
