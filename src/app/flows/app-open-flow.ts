@@ -1,5 +1,4 @@
-import type {Action} from '@reduxjs/toolkit'
-import {call, delay, put, putResolve, race, take} from 'redux-saga/effects'
+import {call, put, putResolve} from 'redux-saga/effects'
 
 import {CMPManager} from '#/advertising/consent/cmp-manager'
 import {EAppOpenFlow} from '#/app/flows/app-open-causes'
@@ -22,7 +21,7 @@ import {CrashlyticsManager} from '#/core/failures/crash'
 import {appEvents} from '#/core/feature'
 import {FileLog} from '#/core/file-log/file-log'
 import {selectCmpConfigEnvironment} from '#/core/settings/developer-settings-selectors'
-import {setIsBackground} from '#/core/store/device-slice'
+import {delayInForeground} from '#/core/store/foreground-delay'
 import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {catchAndLog} from '#/core/store/watchers'
 import {
@@ -32,7 +31,6 @@ import {
   retryFailedConfirmDownloads,
   sendAbortedConfirmDownloads,
 } from '#/downloads/actions'
-import {appState} from '#/platform/app-state'
 
 import type {onAppOpen} from './app-flow-actions'
 import {appUpdateFlow} from './app-update-flow'
@@ -93,19 +91,10 @@ function* refreshData(cause: EAppOpenFlow) {
 
   if (shouldRedoOpenAppFlow) yield call(renewSessionAndLists)
   else yield call(fetchLists)
-  yield call(waitForListRequests)
+  // The publication lists are fetched first.
+  yield call(delayInForeground, TOKEN_REQUEST_DELAY_MILLIS)
   // These are access tokens for backend resources, unlike the download tokens of the publication lists.
   yield put(prefetchTokensStart({tryStoredTokensFirst: true}))
-}
-
-const isMoveToBackground = (action: Action) => setIsBackground.match(action) && action.payload
-
-/**
- * Waits before the token requests, so that the publication lists are fetched first. Stops waiting when the app moves to the
- * background, because Android pauses timers there, which would block this flow.
- */
-function* waitForListRequests() {
-  if (appState.getCurrent() !== 'background') yield race([delay(TOKEN_REQUEST_DELAY_MILLIS), take(isMoveToBackground)])
 }
 
 function* renewSessionAndLists() {

@@ -1,4 +1,4 @@
-import {delay, put} from 'redux-saga/effects'
+import {cancelled, put} from 'redux-saga/effects'
 
 import {
   type debounceNotificationTopicSubscriptions,
@@ -8,6 +8,7 @@ import {
   setServerSyncNeededPushNotificationTopics,
   type WithPushNotification,
 } from '#/core/settings/push-notification-state'
+import {delayInForeground} from '#/core/store/foreground-delay'
 import {typedCall, typedSelect} from '#/core/store/typed-effects'
 import {CleverPushService} from '#/notifications/other-services/second-push-provider'
 import {reportTopics} from '#/notifications/service/set-up'
@@ -16,24 +17,29 @@ import {subscribeToTopic, unsubscribeFromTopic} from './firebase-topics'
 
 const DEBOUNCE_MILLIS = 500
 
-let isPending = false
+type Request = ReturnType<typeof debounceNotificationTopicSubscriptions>
+
+let pendingRequest: Request['payload'] | undefined
 
 /** Whether a change of topics hasn't been sent to the push services yet. */
-export const isTopicSubscriptionPending = () => isPending
-
-type Request = ReturnType<typeof debounceNotificationTopicSubscriptions>
+export const isTopicSubscriptionPending = () => !!pendingRequest
 
 /**
  * Sends the selected topics to the push services when the user has stopped toggling them. Each change cancels this saga and
  * starts it again.
  */
 export function* debounceNotificationTopicSubscriptionsFunc({payload}: Request) {
-  isPending = true
+  // Only the cancelled request contains the previous names of topics that the publisher has renamed.
+  const removedTopics = new Set([...(pendingRequest?.unsubscribeTopics ?? []), ...payload.unsubscribeTopics])
+  const unsubscribeTopics = [...removedTopics].filter(topic => !payload.subscribeTopics.includes(topic))
+  const request = {...payload, unsubscribeTopics}
+  pendingRequest = request
   try {
-    yield delay(DEBOUNCE_MILLIS)
-    yield* handleNotificationTopicSubscriptions(payload)
+    yield delayInForeground(DEBOUNCE_MILLIS)
+    yield* handleNotificationTopicSubscriptions(request)
   } finally {
-    isPending = false
+    const isCancelled: boolean = yield cancelled()
+    if (!isCancelled) pendingRequest = undefined
   }
 }
 
