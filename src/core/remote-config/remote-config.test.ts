@@ -110,6 +110,17 @@ describe('reading the remote configuration', () => {
     expect([await topics([]), await topics(null), await topics('{"a'), await topics({a: 1})]).toEqual([0, 1, 1, 1])
   })
 
+  test.each([
+    [true, [{categoryId: 'general', topics: [{topicName: 'sport'}]}]],
+    [false, '[{"categoryId": "general" "topics": []}]'],
+    [false, [{categoryID: 'general', topics: []}]],
+    [false, [{categoryId: 'general', topcis: []}]],
+    [false, [{categoryId: 'general', topics: [{topicname: 'sport'}]}]],
+  ])('recognises typing errors in the topics: %s for %j', async (areValid, topics) => {
+    await publish({topics})
+    expect(await RemoteConfigService.areTopicsValid()).toBe(areValid)
+  })
+
   test('removes only the invalid entries from a list', async () => {
     const shortcut = {title: 'News', key: 'news', href: 'https://a.example/'}
     const modules = [null, {key: 'life'}, {key: 'latest', environments: [{key: 'blue'}]}]

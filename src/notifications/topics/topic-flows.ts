@@ -2,6 +2,7 @@ import {all, call, put, putResolve, take} from 'redux-saga/effects'
 
 import {createUnchangedCheck} from '#/backend/request-scope'
 import {config} from '#/core/config/config'
+import {RemoteConfigService} from '#/core/remote-config/remote-config-service'
 import {remoteConfigDidFetch} from '#/core/remote-config/remote-config-state'
 import * as pushSettings from '#/core/settings/push-notification-state'
 import {typedCall, typedSelect} from '#/core/store/typed-effects'
@@ -84,6 +85,8 @@ function* serverSyncPushNotificationTopicsFunc() {
 
 /** The publisher may have renamed or removed topics. Updates the subscriptions accordingly. */
 function* onRemoteConfigChange() {
+  // Topics that are only missing because of a typing error must stay selected.
+  if (!(yield* typedCall(RemoteConfigService.areTopicsValid))) return
   const topics = yield* typedCall(getPushNotificationTopics)
   const selectedTopics = yield* typedSelect(pushSettings.selectSubscribedPushNotificationTopics)
   const {migratedTopics, removedTopics} = migrateTopics(selectedTopics, topics)
