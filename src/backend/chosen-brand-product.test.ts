@@ -10,11 +10,17 @@ import {
   updateSelectedBrandproduct,
 } from '#/backend/chosen-brand-product'
 import {getProfileValue} from '#/backend/data-service'
+import {getProfileValueRequests} from '#/backend/flows/profile-values-flow'
 import {userSessionRootFlow} from '#/backend/flows/user-session-flow'
 import {getBrandproducts, getRegions} from '#/backend/profile-lists'
 import {getStoredProfileValue, storeProfileValue} from '#/backend/user/stored-profile-values'
 import {EProfileValues} from '#/backend/user/user-enums'
-import {openSessionStart, openSessionSuccess} from '#/backend/user/user-info-actions'
+import {
+  fetchProfileValueStart,
+  fetchProfileValueSuccess,
+  openSessionStart,
+  openSessionSuccess,
+} from '#/backend/user/user-info-actions'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {config} from '#/core/config/config'
 import {DATA_DIR} from '#/core/constants'
@@ -100,6 +106,15 @@ test('removes all data of the previous newspaper when the user selects another o
   expect(buildSettings.BRAND).toBe('ZKM')
   await loadSelectedBrandproduct()
   expect(buildSettings.BRAND).toBe('ZKN')
+})
+
+test('keeps the selected newspaper if the backend’s list lacks it for a while', async () => {
+  await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: news}))
+  const request = getProfileValueRequests().find(({type}) => type === EProfileValues.BRANDPRODUCT)!
+  await Store.dispatch(fetchProfileValueStart(request))
+  const getSelection = () => Store.getState<WithUserInfo>()?.userInfo.Brands
+  await vi.waitFor(() => expect(getSelection()?.isLoading).toBe(false))
+  expect(getSelection()).toEqual({isLoading: false, value: news})
 })
 
 test('switches to another newspaper while the first session is still being opened', async () => {

@@ -2,7 +2,6 @@ import {type AppNavigationState, didFinishOnboardingFlow} from '#/app/onboarding
 import {getOnboardingItem, hasOnboarding} from '#/app/onboarding/items'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectBrandproductCode, selectRegionCode} from '#/backend/user/user-selectors'
-import {config} from '#/core/config/config'
 import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
 import {getDefaultNavigator} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
@@ -19,11 +18,10 @@ const {BRANDPRODUCT_SELECTION, REGION_SELECTION} = EPlatformOnboardingItemName
 const isSelectionMissing = (selectedCode: string, page: EPlatformOnboardingItemName) => !selectedCode && !!getOnboardingItem(page)
 
 /**
- * Whether the user has finished the onboarding. In apps with several newspapers, they must also have selected one, and a region.
+ * Whether the user has finished the onboarding, and has a newspaper and a region. The publisher may have withdrawn the region since.
  */
 export function isSetUp(state: State) {
   if (!didFinishOnboardingFlow(state)) return false
-  if (!config.brandproduct.multiTitleApp) return true
   const isTitleMissing = isSelectionMissing(selectBrandproductCode(state), BRANDPRODUCT_SELECTION)
   const isRegionMissing = isSelectionMissing(selectRegionCode(state), REGION_SELECTION)
   return !isTitleMissing && !isRegionMissing

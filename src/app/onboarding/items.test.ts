@@ -40,11 +40,12 @@ test.each([
   {pages: [BRANDPRODUCT_SELECTION], hasTitle: true, isDone: true},
   {pages: [BRANDPRODUCT_SELECTION], hasTitle: false, isDone: false},
   {pages: [BRANDPRODUCT_SELECTION, REGION_SELECTION], hasTitle: true, isDone: false},
+  {pages: [REGION_SELECTION], multiTitleApp: false, isDone: false},
   {pages: [], hasTitle: false, isDone: true},
   {pages: [BRANDPRODUCT_SELECTION], hasTitle: true, isEnded: true, isDone: true},
   {pages: [BRANDPRODUCT_SELECTION, 'StaticWelcome'], hasTitle: true, isEnded: true, isDone: false},
-])('selects the initial screen for the onboarding state %o', async ({pages, hasTitle, isEnded, isDone}) => {
-  Object.assign(config.brandproduct, {multiTitleApp: true})
+])('selects the initial screen for the onboarding state %o', async ({pages, multiTitleApp = true, hasTitle, isEnded, isDone}) => {
+  Object.assign(config.brandproduct, {multiTitleApp})
   Object.assign(config.region, {multiRegionApp: true})
   config.onboarding.types.default.items = pages.map(name => ({name}))
   await Store.dispatch(reset())
