@@ -133,6 +133,19 @@ test.each([
   expect(open).toHaveBeenLastCalledWith(expect.any(String), 'QuilletLetters/1', expect.any(String))
 })
 
+test('reuses the stored credentials of an endpoint only if none of them has expired', async () => {
+  const [token, userAgent] = [
+    {type: 'urlPatternReplace', secret: 'old', source: LETTERS, subscriptionId: 4201, expiresIn: now() + 60},
+    {type: 'userAgentAppend', secret: 'old', source: LETTERS, subscriptionId: 4201},
+  ]
+  await Store.dispatch(saveCredentials([token, userAgent]))
+  await openLetters()
+  expect(open).toHaveBeenLastCalledWith('https://a.test/old/{token}', 'old', undefined)
+  await Store.dispatch(saveCredentials([token, {...userAgent, expiresIn: now() - 1}]))
+  await openLetters()
+  expect(open).toHaveBeenLastCalledWith(expect.not.stringContaining('old'), 'QuilletLetters/1', expect.any(String))
+})
+
 test.each([
   ['this window', openLetters, changeUser],
   ['another window', changeUser, openLetters],

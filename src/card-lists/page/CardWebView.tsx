@@ -1,9 +1,11 @@
 import {useCallback, useRef, useState} from 'react'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
+import {deleteSavedCredentials} from '#/backend/login/logout-flow'
 import {config} from '#/core/config/config'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
+import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
@@ -68,6 +70,8 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
       onNavigationStateChange={({url}) => handleUrlChange(url)}
       onOpenWindow={handleWindowOpened}
       onHttpError={() => {
+        // The site may have refused the credentials, so the next press of the card requests new ones.
+        void Store.dispatch(deleteSavedCredentials())
         webView.current?.stopLoading()
         setHasFailed(true)
       }}
