@@ -156,6 +156,16 @@ test('ignores forged login and logout links', async () => {
   await vi.waitFor(() => expect(selectLoggedIn(state())).toBe(false))
 })
 
+test('logs out each time the user presses the link "Sign out" on a page of the publisher', async () => {
+  for (let press = 0; press < 2; press++) {
+    steps.length = 0
+    comeBackWith(subscription)
+    await goThrough('EXTERNAL_LOGIN_SUCCESS')
+    await Store.dispatch(handleDeeplinkExternalLogout('orbzkmzkq://logout'))
+    await vi.waitFor(() => expect(selectLoggedIn(state())).toBe(false))
+  }
+})
+
 test('ignores a login that was started before the user switched to another newspaper', async () => {
   browserWindow.onAuthenticate = async url => {
     await Store.dispatch(changeBrandproduct({value: 'ZKS', description: 'Sunday', category: 'Weeklies'}))
