@@ -14,10 +14,7 @@ import {followAfterOnboarding} from './after-onboarding'
 import {handleAppDeeplinkUrl} from './app-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'
 
-/**
- * The link that launched the app. The operating system may pass it to the app twice, so the same link is ignored until the app
- * has been in the background.
- */
+/** The link that launched the app. Both `followLaunchLink()` and `subscribeToLinks()` follow it, so the second request is ignored. */
 let handledLaunchLink: string | undefined
 
 export const resetDeeplinkLaunchDedup = () => void (handledLaunchLink = undefined)
@@ -34,7 +31,7 @@ function recordLaunchByNotification({appOpenedByDetails}: Pick<DeeplinkRequest, 
 function followLink({url, dispatch, ...request}: DeeplinkRequest) {
   const loggableUrl = linkForLogs(url)
   FileLog.log('filterDeeplinkUrl', {url: loggableUrl, ...request})
-  if (url === handledLaunchLink) {
+  if (request.isAppLaunchUrl && url === handledLaunchLink) {
     const message = 'Dropped duplicate launch deeplink delivery'
     return NavigationLogger.debug({action: 'NAVIGATE', message, debugInfo: {url: loggableUrl}})
   }

@@ -5,6 +5,7 @@ import {joinFeatures} from '#/app/join-features'
 import {provide} from '#/core/extension-points'
 import {validateUrl} from '#/core/navigation/link-rules'
 
+import {filterDeeplinkUrl as followLink} from './filter-deeplink-url'
 import {mapPathToScreen, resolveDeeplinkNavAction} from './nav-links'
 import {getMatchingDeeplinkForHttpsUrl} from './web-links'
 
@@ -53,6 +54,17 @@ test.each([
   expect(link(page)).toMatchObject(action)
   expect(JSON.stringify(link(page))).toContain(page)
   expect(link(encodeURIComponent(page))).toEqual(link(page))
+})
+
+test('follows the link that launched the app only once, but again each time the user presses it in the app', () => {
+  const dispatch = vi.fn()
+  const follow = (isAppLaunchUrl?: boolean) => void followLink({url: 'orbzkmzkq://logout', dispatch, isAppLaunchUrl})
+  follow(true)
+  follow(true)
+  expect(dispatch).toHaveBeenCalledOnce()
+  follow(false)
+  follow()
+  expect(dispatch).toHaveBeenCalledTimes(3)
 })
 
 test('opens web links to puzzles in the puzzles tab', () => {
