@@ -82,9 +82,16 @@ test('a tapped notification opens its article, tab or edition, even if the app w
     OrbelAppSDK.navigation.setTabBarVisibility(false)
   })
   await page.getByRole('tab', {name: 'More'}).waitFor({state: 'hidden'})
+  // An open audio player must not cover the kiosk.
+  await puzzles.locator('body').evaluate((_, url) => {
+    const {OrbelAppSDK} = window as unknown as {OrbelAppSDK: {audioPlayer: {setQueue: (tracks: object[]) => void}}}
+    OrbelAppSDK.audioPlayer.setQueue([{id: '1', title: 'Moss clock', url}])
+  }, `${app.url}site/sounds/moss-clock.wav`)
+  await page.getByTestId('MiniPlayer').getByText('Moss clock').click()
+  await page.getByTestId('TrackProgress').waitFor()
   await send(desk, 'A module: the newspaper')
   await tap(desk)
-  await edition(page).waitFor()
+  await edition(page).click({trial: true})
   await page.getByRole('tab', {name: 'More'}).waitFor()
 
   await send(desk, 'A story')
