@@ -109,7 +109,9 @@ test('doesn’t download an edition if the publication list can’t be fetched',
   expect((await receive()).at(-1)).toBe('S0303')
   await publisher.setFaults()
   settled = []
+  const writeState = vi.spyOn(Store, 'flushPersistor')
   expect(await receive({type: 'REMOTE_CONFIG_FORCE_UPDATE'})).toEqual([])
+  expect(writeState).toHaveBeenCalled()
   expect(Store.getState<{remoteConfig: {forceFetch: boolean}}>()!.remoteConfig).toMatchObject({forceFetch: true})
   expect(await receive({alert: 'News'})).toEqual(['S0102'])
 })

@@ -68,6 +68,8 @@ async function handleRemoteConfigForcePush(onDone: OnDone) {
   NotificationsLogger.info({action: 'HANDLE_NOTIFICATION', message: 'Silent force push notification received!'})
   await Store.waitUntilStoreIsLoaded()
   await Store.dispatch(setRemoteConfigForceFetch(true))
+  // The system may end the process as soon as the message has been handled.
+  await Store.flushPersistor()
   AnalyticsLogger.info({action: 'REMOTE_CONFIG_FORCE_UPDATE_RECEIVED'})
   onDone()
 }
