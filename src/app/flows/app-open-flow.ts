@@ -91,7 +91,7 @@ function* refreshData(cause: EAppOpenFlow) {
 
   if (shouldRedoOpenAppFlow) yield call(renewSessionAndLists)
   else yield call(fetchLists)
-  // The publication lists are fetched first.
+  // The token requests wait, so that the publication lists are fetched first.
   yield call(delayInForeground, TOKEN_REQUEST_DELAY_MILLIS)
   // These are access tokens for backend resources, unlike the download tokens of the publication lists.
   yield put(prefetchTokensStart({tryStoredTokensFirst: true}))

@@ -21,7 +21,8 @@ const PAGE_NAME = EPlatformOnboardingItemName.NOTIFICATION_SETTINGS
 
 /**
  * The topic settings in a modal, with the title and the image of the onboarding page for notifications. When it opens, the
- * publisher's default topics are enabled. Analytics events contain "Discovery" as the name of the screen.
+ * publisher's default topics are enabled, unless the user has already selected topics themselves. Analytics events contain
+ * "Discovery" as the name of the screen.
  */
 export function NotificationTopicSettingsModal({categoryIds, analytics, ...modalProps}: Props) {
   const isPermitted = useSelector(selectDeviceSettingsPushNotificationsEnabled)
