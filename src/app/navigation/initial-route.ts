@@ -1,7 +1,8 @@
 import {type AppNavigationState, didFinishOnboardingFlow} from '#/app/onboarding/app-navigation-slice'
-import {getOnboardingItem, hasOnboarding} from '#/app/onboarding/items'
+import {getOnboardingItem, hasOnboarding, hasSkipButton} from '#/app/onboarding/items'
 import type {WithUserInfo} from '#/backend/user/user-info-state'
 import {selectBrandproductCode, selectRegionCode} from '#/backend/user/user-selectors'
+import {config} from '#/core/config/config'
 import {EPlatformOnboardingItemName} from '#/core/config/groups/introductions'
 import {getDefaultNavigator} from '#/core/navigation/modules'
 import {EAppRouteName} from '#/core/navigation/routes'
@@ -22,6 +23,8 @@ const isSelectionMissing = (selectedCode: string, page: EPlatformOnboardingItemN
  */
 export function isSetUp(state: State) {
   if (!didFinishOnboardingFlow(state)) return false
+  // In an app with a single newspaper, users without a region may have skipped that page. They aren't asked again.
+  if (!config.brandproduct.multiTitleApp && hasSkipButton('default', getOnboardingItem(REGION_SELECTION))) return true
   const isTitleMissing = isSelectionMissing(selectBrandproductCode(state), BRANDPRODUCT_SELECTION)
   const isRegionMissing = isSelectionMissing(selectRegionCode(state), REGION_SELECTION)
   return !isTitleMissing && !isRegionMissing

@@ -41,13 +41,15 @@ test.each([
   {pages: [BRANDPRODUCT_SELECTION], hasTitle: false, isDone: false},
   {pages: [BRANDPRODUCT_SELECTION, REGION_SELECTION], hasTitle: true, isDone: false},
   {pages: [REGION_SELECTION], multiTitleApp: false, isDone: false},
+  {pages: [REGION_SELECTION], multiTitleApp: false, skippable: true, isDone: true},
   {pages: [], hasTitle: false, isDone: true},
   {pages: [BRANDPRODUCT_SELECTION], hasTitle: true, isEnded: true, isDone: true},
   {pages: [BRANDPRODUCT_SELECTION, 'StaticWelcome'], hasTitle: true, isEnded: true, isDone: false},
-])('selects the initial screen for the onboarding state %o', async ({pages, multiTitleApp = true, hasTitle, isEnded, isDone}) => {
+])('selects the initial screen for the onboarding state %o', async options => {
+  const {pages, multiTitleApp = true, skippable = false, hasTitle, isEnded, isDone} = options
   Object.assign(config.brandproduct, {multiTitleApp})
   Object.assign(config.region, {multiRegionApp: true})
-  config.onboarding.types.default.items = pages.map(name => ({name}))
+  config.onboarding.types.default.items = pages.map(name => ({name, skippable}))
   await Store.dispatch(reset())
   if (!isEnded) await Store.dispatch(finishedOnboardingFlow())
   if (hasTitle) await Store.dispatch(fetchProfileValueSuccess({type: EProfileValues.BRANDPRODUCT, value: chosen}))

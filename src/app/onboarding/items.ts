@@ -40,6 +40,9 @@ export const isSkippable = (type: string, item: OnboardingItem | undefined, posi
   return item?.skippable ?? typeConfig.skippable ?? false
 }
 
+export const hasSkipButton = (type: string, item: OnboardingItem | undefined) =>
+  isSkippable(type, item, 'top') || isSkippable(type, item, 'bottom')
+
 export const shouldShowTitle = (type: string, item: OnboardingItem | undefined) => {
   const typeConfig = getOnboardingType(type)
   return !!typeConfig && (item?.showTitle ?? typeConfig.showTitle ?? false)
