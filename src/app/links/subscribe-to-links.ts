@@ -41,8 +41,7 @@ export function subscribeToLinks() {
     appState.onChange(state => {
       const wasActive = isActive
       isActive = state === 'active'
-      // The system may also report the launch link to `onUrl()`, where it is ignored. After the app has been in the background,
-      // the user may have opened the same link again, so `onUrl()` then follows it.
+      // Only the second request to follow the launch link is ignored. Later, the user may open the app with the same link again.
       if (!isActive) stopIgnoringRepeatedLink()
       // A new link may have reopened the app without being reported to `onUrl()`.
       else if (!wasActive) void handleLaunchLink()
