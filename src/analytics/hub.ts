@@ -4,7 +4,6 @@ import {type ReportedEvent, receiveEvents} from '#/core/events/report-event'
 import {FileLog} from '#/core/file-log/file-log'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AnalyticsLogger} from '#/core/logging/typed-loggers'
-import {isLoginOrLogoutLink} from '#/core/navigation/app-links'
 import {EAppOpenedBy} from '#/core/navigation/app-opened-by'
 import {getCurrentRouteName} from '#/core/navigation/current-route'
 
@@ -151,16 +150,10 @@ export class AnalyticsHub {
   setAppOpenedBy(openedBy: EAppOpenedBy, openedByDetails = '') {
     const now = Date.now()
     const isSameOpening = now - this.setAppOpenedByTime <= SAME_OPENING_MILLIS
-    if (openedBy === EAppOpenedBy.REGULAR_APP_OPEN) {
-      const {appContext} = this.deviceContext
-      const isOpenedByPush = appContext.openedBy === EAppOpenedBy.PUSH_NOTIFICATION_CLICK
-      // On Android, the login page opens in a browser. Users who return from there continue their visit.
-      const isBackFromLogin = isLoginOrLogoutLink(appContext.openedByDetails)
-      const isSameVisit = isSameOpening && (isOpenedByPush || isBackFromLogin)
-      if (!isSameVisit) this.customData = {}
-      if (isSameOpening) return
-    }
+    if (openedBy === EAppOpenedBy.REGULAR_APP_OPEN && isSameOpening) return
     this.setAppOpenedByTime = now
+    // A link doesn't always start a new visit: web pages in the app also open app links, and so does the login page.
+    if (openedBy === EAppOpenedBy.REGULAR_APP_OPEN) this.customData = {}
     Object.assign(this.deviceContext.appContext, {openedBy, openedByDetails})
   }
 
