@@ -17,8 +17,10 @@ beforeAll(async () => {
   // A load balancer between the app and the publisher may set its own cookies.
   const cookie = {path: 'GetDownloadCredentials', headers: {'Set-Cookie': 'Balancer=2; Path=/'}, times: 0}
   const slowPictures = {path: '/site/pictures/', delayMs: 60_000, times: 0}
+  const brokenPage = {path: '/site/latest/', status: 0, times: 0}
   const headers = {'content-type': 'application/json'}
-  await fetch(`${publisher.url}sandbox/faults`, {method: 'PUT', headers, body: JSON.stringify([cookie, slowPictures])})
+  const body = JSON.stringify([cookie, slowPictures, brokenPage])
+  await fetch(`${publisher.url}sandbox/faults`, {method: 'PUT', headers, body})
 })
 afterAll(() => publisher.close())
 
@@ -172,6 +174,18 @@ test.concurrent.each(['android', 'ios'] as const)('%s: the user stays signed in 
   phone.restart()
   await openAccount()
   await phone.see('ida@quillet.invalid')
+  expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
+  phone.end()
+})
+
+test.concurrent('android: behind a VPN, newsletters load, and a page that fails to load is requested only once', async () => {
+  const phone = createPhone('android', 'build/phones', publisher.url, {isBehindVpn: true})
+  for (const step of ['Accept all', 'Continue', 'Latest']) await phone.tap(step)
+  await phone.see('Try again')
+  for (const step of ['More', 'Newsletters']) await phone.tap(step)
+  await phone.see(/A train pulls out/)
+  const requests: {path: string}[] = await (await fetch(`${publisher.url}sandbox/requests`)).json()
+  expect(requests.filter(({path}) => path === '/site/latest/')).toHaveLength(1)
   expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
   phone.end()
 })

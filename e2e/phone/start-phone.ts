@@ -93,6 +93,7 @@ export interface Model {
   android?: AndroidName
   /** Delay of native calls in milliseconds. Required for counting calls that wait for each other. */
   answerTime?: number
+  isBehindVpn?: boolean
 }
 
 export interface Process {
@@ -109,7 +110,7 @@ export const createLauncher = (
   system: System,
   folder: string,
   url: string,
-  {title = 'quillet', window: windowName = 'phone', fontScale, scheme = 'light', android = 'android15', answerTime}: Model = {},
+  {title = 'quillet', window: windowName = 'phone', fontScale, scheme = 'light', android = 'android15', ...options}: Model = {},
 ) => {
   const device = new vm.Script(compileDevice(), {filename: 'device.js'})
   const bundle = readBundle(folder, system)
@@ -135,7 +136,7 @@ export const createLauncher = (
     }
     const host: Host = {
       ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android]},
-      ...{isOnline, isOpenedByUser, answerTime},
+      ...{isOnline, isOpenedByUser, ...options},
       layOut: layout.layOut,
       uiThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {

@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 
+import {ConnectivityListener} from '#/backend/connectivity/connectivity-listener'
 import {setTimeoutPromise} from '#/core/wait'
 import {network} from '#/platform/network'
 import type {NetworkState} from '#/platform/network.types'
@@ -21,9 +22,9 @@ test('ignores the result of a slow check if a newer check has been scheduled', a
     reportState = listener
     return () => undefined
   })
-  vi.spyOn(network, 'fetch')
-    .mockImplementationOnce(() => setTimeoutPromise(1000).then(() => connecting))
-    .mockResolvedValueOnce(online)
+  vi.spyOn(ConnectivityListener, 'forceIsInternetReachableCheck')
+    .mockImplementationOnce(() => setTimeoutPromise(1000).then(() => false))
+    .mockResolvedValueOnce(true)
   const handleChange = vi.fn()
   watchConnectivity(handleChange)
 
