@@ -15,6 +15,8 @@ export type PageLoadRequest = {
   mainDocumentURL?: string
   /** What caused the request. Reported on iOS only. */
   navigationType?: 'click' | (string & {})
+  /** Whether the request sends a form with the method POST. Android loads these requests without calling the app. */
+  isPost?: boolean
 }
 
 type PageNavigation = {

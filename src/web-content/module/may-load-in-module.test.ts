@@ -1,6 +1,8 @@
 import {beforeEach, expect, test} from 'vitest'
 
 import {config} from '#/core/config/config'
+import {device} from '#/platform/device'
+import {system as links} from '#/platform/links.node'
 
 import {mayLoadInModule} from './may-load-in-module'
 
@@ -17,3 +19,15 @@ test.each([
 ])('%s loads in the app’s web view: %s', (_case, expected, url, {mainDocumentURL, currentUrl}: Partial<Record<string, string>>) =>
   expect(mayLoadInModule({url, mainDocumentURL}, currentUrl)).toBe(expected),
 )
+
+test.each([
+  {where: 'in the tab on an iPhone', system: 'ios', url: 'https://letters.example/', loads: true, opened: []},
+  {where: 'in a browser', system: 'ios', url: 'https://shop.example/', loads: false, opened: ['https://shop.example/']},
+  {where: 'in a new window of a browser', system: 'android', url: 'https://shop.example/', loads: false, opened: []},
+])('the response to a form for $url loads $where', ({system, url, loads, opened}) => {
+  Object.assign(linking.webviewUrlConfig!, {excludeRegex: 'shop'})
+  Object.assign(device, {system})
+  links.opened.length = 0
+  expect(mayLoadInModule({url, isPost: true}, homeUrl)).toBe(loads)
+  expect(links.opened).toEqual(opened)
+})

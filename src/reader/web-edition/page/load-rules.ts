@@ -20,7 +20,7 @@ const isFile = (uri: string) => uri.startsWith('file://')
  * Returns whether the web view of an HTML bundle may load a URL. Otherwise, turns to the linked page of the edition, or opens the
  * URL in a browser.
  */
-export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoadRequest, linkedPages?: LinkedPages) {
+export function mayLoadInBundle({url, mainDocumentURL, navigationType, isPost}: PageLoadRequest, linkedPages?: LinkedPages) {
   // The URL of the page, also if a frame inside the page sends the request.
   const pageUrl = mainDocumentURL || url
   // Only iOS reports the type of a navigation. Other platforms don't call this function for the first load.
@@ -37,6 +37,8 @@ export function mayLoadInBundle({url, mainDocumentURL, navigationType}: PageLoad
   }
   const canOpenInBrowser = Boolean(config.linking.webviewUrlConfig) && !isFile(pageUrl)
   if (!canOpenInBrowser) return true
+  // As in `mayLoadInModule()`: a browser opened by the app wouldn't receive the data of the form.
+  if (isPost) return isIos()
   handleOpenInBrowserType(pageUrl)
   return false
 }

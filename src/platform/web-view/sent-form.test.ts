@@ -1,0 +1,28 @@
+import {runInNewContext} from 'node:vm'
+
+import {expect, test, vi} from 'vitest'
+
+import {formScript, readSentFormUrl} from './sent-form'
+
+const createForm = (attributes: Record<string, string>) => ({
+  attributes,
+  getAttribute: (name: string) => attributes[name] ?? null,
+  setAttribute: (name: string, value: string) => void (attributes[name] = value),
+})
+
+test.each([
+  {form: 'a POST form for a new window', method: 'post', target: '_self', url: 'https://letters.example/subscribe'},
+  {form: 'a search form for a new window', method: 'get', target: '_blank', url: undefined},
+])('the page reports $form as $url and sends it to $target', ({method, target, url}) => {
+  const postMessage = vi.fn()
+  const addEventListener = vi.fn()
+  class HTMLFormElement {
+    submit() {}
+  }
+  const document = {baseURI: 'https://letters.example/news/'}
+  runInNewContext(formScript, {window: {ReactNativeWebView: {postMessage}}, document, URL, addEventListener, HTMLFormElement})
+  const form = createForm({method, action: '/subscribe', target: '_blank'})
+  addEventListener.mock.calls[0]![1]({target: form})
+  expect(form.attributes.target).toBe(target)
+  expect(postMessage.mock.calls.map(([message]) => readSentFormUrl(message))[0]).toBe(url)
+})
