@@ -18,3 +18,8 @@ test.each([
   const {includeRegex = ''} = config.linking!.webviewUrlConfig!
   expect(new RegExp(includeRegex).test(site + rest)).toBe(isInside)
 })
+
+test('a forged address of the web site opens in a browser', () => {
+  const {includeRegex = ''} = config.linking!.webviewUrlConfig!
+  expect(new RegExp(includeRegex).test(site.replace('.', '-'))).toBe(false)
+})
