@@ -9,7 +9,7 @@ const RETURN_URL = 'paper://login'
 
 async function openSignInPage() {
   vi.useFakeTimers()
-  const popup = {closed: false, close: () => undefined}
+  const popup = {closed: false, close: () => undefined, opener: {}}
   const app = {hasFocus: false}
   vi.stubGlobal('window', {open: () => popup})
   vi.stubGlobal('document', {hasFocus: () => app.hasFocus})
@@ -28,6 +28,12 @@ test('a sign-in continues if the browser reports its window as closed while the 
   appLinks.emit(`${RETURN_URL}?id=1`)
   await vi.advanceTimersByTimeAsync(0)
   expect(onResult.mock.calls).toEqual([[{type: 'success', url: `${RETURN_URL}?id=1`}]])
+})
+
+test("a sign-in page can't replace the app with another page", async () => {
+  const {popup} = await openSignInPage()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(popup.opener).toBeNull()
 })
 
 test('a sign-in is canceled if the user closes its window and returns to the app', async () => {
