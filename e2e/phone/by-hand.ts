@@ -78,6 +78,7 @@ const commands: Record<string, (rest: string) => unknown> = {
   },
   full: answer => phone.setFull(answer === 'yes'),
   online: answer => phone.setOnline(answer === 'yes'),
+  vpn: answer => phone.setBehindVpn(answer === 'yes'),
   restart: () => phone.restart(),
   leave: () => phone.moveToBackground(),
   return: () => phone.moveToForeground(),

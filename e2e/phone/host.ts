@@ -71,8 +71,8 @@ export interface Host {
   /** The global object of the UI thread, which runs gestures and animations. */
   uiThread: typeof globalThis
   isOnline: () => boolean
-  /** Behind some VPNs, Android always reports that the internet isn't reachable. */
-  isBehindVpn?: boolean
+  /** Whether Android wrongly reports that the internet isn't reachable, as behind some VPNs and DNS filters. */
+  isBehindVpn: () => boolean
   /** Whether the user has opened the app. Otherwise the system has started it in the background. */
   isOpenedByUser: boolean
   /** Sends a request. While the phone is offline, it fails with the same error as on a real phone. */

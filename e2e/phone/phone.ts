@@ -32,6 +32,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
   const photograph = createCamera(system, folder, storage, model)
   const requests: string[] = []
   let isOnline = true
+  let isBehindVpn = false
   let running: Process
 
   let runs = 0
@@ -47,7 +48,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
 
   const start = (isOpenedByUser = true) => {
     if (system === 'ios') moveHome()
-    running = launch({storage, requests, isOnline: () => isOnline, isOpenedByUser})
+    running = launch({storage, requests, isOnline: () => isOnline, isBehindVpn: () => isBehindVpn, isOpenedByUser})
     // iOS also renders the app when it runs in the background.
     if (isOpenedByUser || system === 'ios') running.controls.draw()
   }
@@ -223,6 +224,11 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     lock: () => void (storage.isLockedAtStart = true),
     setOnline: (isSo: boolean) => {
       isOnline = isSo
+      running.controls.emitConnectionChange()
+    },
+    /** Behind some VPNs and DNS filters, Android always reports that the internet isn't reachable, although requests succeed. */
+    setBehindVpn: (isSo: boolean) => {
+      isBehindVpn = isSo
       running.controls.emitConnectionChange()
     },
     moveToBackground: () => running.controls.moveToBackground(),

@@ -82,6 +82,7 @@ export interface LaunchOptions {
   /** The URLs of all answered requests. The phone adds to this array. */
   requests: string[]
   isOnline: () => boolean
+  isBehindVpn: () => boolean
   isOpenedByUser: boolean
 }
 
@@ -93,7 +94,6 @@ export interface Model {
   android?: AndroidName
   /** Delay of native calls in milliseconds. Required for counting calls that wait for each other. */
   answerTime?: number
-  isBehindVpn?: boolean
 }
 
 export interface Process {
@@ -110,7 +110,7 @@ export const createLauncher = (
   system: System,
   folder: string,
   url: string,
-  {title = 'quillet', window: windowName = 'phone', fontScale, scheme = 'light', android = 'android15', ...options}: Model = {},
+  {title = 'quillet', window: windowName = 'phone', fontScale, scheme = 'light', android = 'android15', answerTime}: Model = {},
 ) => {
   const device = new vm.Script(compileDevice(), {filename: 'device.js'})
   const bundle = readBundle(folder, system)
@@ -123,7 +123,7 @@ export const createLauncher = (
   config.extra = {...config.extra, API_ENDPOINT: new URL(API_ENDPOINT, url).href, WEBREADER: new URL(WEBREADER, url).href}
 
   /** Starts the app with the phone's stored data. */
-  return ({storage, requests, isOnline, isOpenedByUser}: LaunchOptions): Process => {
+  return ({storage, requests, isOnline, isBehindVpn, isOpenedByUser}: LaunchOptions): Process => {
     const problems: string[] = []
     const faults = new Set<string>()
     const complain = (fault: string) => void faults.add(fault)
@@ -136,7 +136,7 @@ export const createLauncher = (
     }
     const host: Host = {
       ...{system, config, linkedPackages, storage, timers, window, scheme, android: androids[android]},
-      ...{isOnline, isOpenedByUser, ...options},
+      ...{isOnline, isBehindVpn, isOpenedByUser, answerTime},
       layOut: layout.layOut,
       uiThread: vm.runInContext('globalThis', vm.createContext({})),
       request: async (method, address, headers, body) => {

@@ -7,7 +7,7 @@ const read = () => ({
   ...(host.isOnline()
     ? {type: 'wifi', isConnected: true, details: {isConnectionExpensive: false}}
     : {type: 'none', isConnected: false, details: null}),
-  ...(!isIos && {isInternetReachable: host.isOnline() && !host.isBehindVpn}),
+  ...(!isIos && {isInternetReachable: host.isOnline() && !host.isBehindVpn()}),
 })
 
 export const connectionModule = stub({getCurrentState: () => later(read())})
