@@ -2,7 +2,7 @@ import {runInNewContext} from 'node:vm'
 
 import {expect, test, vi} from 'vitest'
 
-import {formScript, readSentFormUrl} from './sent-form'
+import {formScript, isPostRequest, readSentFormUrl} from './sent-form'
 
 const createForm = (attributes: Record<string, string>) => ({
   attributes,
@@ -26,3 +26,12 @@ test.each([
   expect(form.attributes.target).toBe(target)
   expect(postMessage.mock.calls.map(([message]) => readSentFormUrl(message))[0]).toBe(url)
 })
+
+test.each([
+  {request: 'the form itself', url: 'https://letters.example/subscribe', navigationType: 'formsubmit', isPost: true},
+  {request: 'the redirect to the next page', url: 'https://letters.example/thanks', navigationType: 'formsubmit', isPost: true},
+  {request: 'a redirect to another site', url: 'https://shop.example/', navigationType: 'formsubmit', isPost: false},
+  {request: 'a link', url: 'https://letters.example/', navigationType: 'click', isPost: false},
+])('$request belongs to the form: $isPost', ({url, navigationType, isPost}) =>
+  expect(isPostRequest({url, navigationType}, 'https://letters.example/subscribe')).toBe(isPost),
+)

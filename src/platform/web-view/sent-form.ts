@@ -1,3 +1,5 @@
+import {getOrigin} from './page-origin'
+
 const MESSAGE = 'SENT_FORM '
 
 /**
@@ -29,3 +31,10 @@ export const formScript = `(function () {
 
 /** Returns the URL in a message of `formScript`, or undefined for all other messages. */
 export const readSentFormUrl = (message: string) => (message.startsWith(MESSAGE) ? message.slice(MESSAGE.length) : undefined)
+
+/**
+ * Whether the request belongs to the form that the page has sent to `formUrl`. Many sites answer a form with a redirect, which iOS
+ * reports as another request of the same type.
+ */
+export const isPostRequest = ({url, navigationType}: {url: string; navigationType?: string}, formUrl: string) =>
+  navigationType === 'formsubmit' && getOrigin(url) === getOrigin(formUrl)

@@ -15,7 +15,10 @@ export type PageLoadRequest = {
   mainDocumentURL?: string
   /** What caused the request. Reported on iOS only. */
   navigationType?: 'click' | (string & {})
-  /** Whether the request sends a form with the method POST. Android loads these requests without calling the app. */
+  /**
+   * Whether the request sends a form with the method POST, or follows the redirect with which many sites answer it. Android sends
+   * these forms without calling the app.
+   */
   isPost?: boolean
 }
 
