@@ -9,7 +9,7 @@ import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
 import {useIsInTabNavigator} from '#/ui/navigation/tab-navigator-context'
 import {ErrorComponent} from '#/ui/widgets/ErrorComponent'
-import {validateUrl} from '#/web-content/addresses/address-check'
+import {isUrlBlacklisted, validateUrl} from '#/web-content/addresses/address-check'
 import {ExternalWebContentWebViewService} from '#/web-content/bridge/web-view-service'
 import type {InjectableWebViewHandle} from '#/web-content/web-views/injectable-web-view.types'
 import {InjectableWebView} from '#/web-content/web-views/InjectableWebView'
@@ -67,6 +67,11 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
       userAgentAddition={userAgentAppend}
       style={{marginBottom: paddingBottom}}
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
+      onShouldStartLoadWithRequest={({url, mainDocumentURL = url, isPost}) => {
+        // As in `mayLoadInModule()`: a browser wouldn't receive the data of the form, so the response loads here.
+        if (isPost && !isUrlBlacklisted(mainDocumentURL)) currentUrl.current = mainDocumentURL
+        return true
+      }}
       onNavigationStateChange={({url}) => handleUrlChange(url)}
       onOpenWindow={handleWindowOpened}
       onHttpError={() => {
