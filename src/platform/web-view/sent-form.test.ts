@@ -19,8 +19,13 @@ test.each([
   class HTMLFormElement {
     submit() {}
   }
-  const document = {baseURI: 'https://letters.example/news/'}
-  runInNewContext(formScript, {window: {ReactNativeWebView: {postMessage}}, document, URL, addEventListener, HTMLFormElement})
+  const createElement = () => ({
+    set href(address: string) {
+      Object.defineProperty(this, 'href', {value: new URL(address, 'https://letters.example/news/').href})
+    },
+  })
+  const page = {window: {ReactNativeWebView: {postMessage}}, document: {createElement}, URL: 'a variable of the page'}
+  runInNewContext(formScript, {...page, addEventListener, HTMLFormElement})
   const form = createForm({method, action: '/subscribe', target: '_blank'})
   addEventListener.mock.calls[0]![1]({target: form})
   expect(form.attributes.target).toBe(target)

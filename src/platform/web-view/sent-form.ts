@@ -13,7 +13,10 @@ export const formScript = `(function () {
       return button && button.getAttribute('form' + name) || form.getAttribute(name) || '';
     }
     if (read('method').toLowerCase() !== 'post') return;
-    window.ReactNativeWebView.postMessage('${MESSAGE}' + new URL(read('action'), document.baseURI).href);
+    // Not new URL(): it fails if the page has a variable named "URL", and the form would not be sent.
+    var link = document.createElement('a');
+    link.href = read('action');
+    window.ReactNativeWebView.postMessage('${MESSAGE}' + link.href);
     if (read('target').toLowerCase() !== '_blank') return;
     form.setAttribute('target', '_self');
     if (button) button.removeAttribute('formtarget');
