@@ -49,7 +49,9 @@ export const selectHasLatestVersion = (id: Id) => (state: WithDownloads & WithPu
   const {isDownloaded, version} = selectDownloadPublication(id)(state) ?? {}
   const canCompareVersions = id.downloadToken && config.kiosk.showEditionVersionUpdate
   if (!isDownloaded || !canCompareVersions) return Boolean(isDownloaded)
-  const offeredVersion = state.contentPackagePublications.dict[id.downloadToken]?.[id.contentPackageId]?.version
+  const issue = state.contentPackagePublications.dict[id.downloadToken]?.[id.contentPackageId]
+  // The version of an unlisted edition may differ from that of its issue.
+  const offeredVersion = (issue?.publications?.[id.publicationId] ?? issue)?.version
   // If one of the versions is unknown, the edition counts as up to date.
   if (!version) return true
   const isNewerOffered = parseInt(String(offeredVersion), 10) > version
