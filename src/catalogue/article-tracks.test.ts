@@ -23,7 +23,7 @@ const recorded = (contentId: number) => ({
 
 const pages = [
   {publicationPageId: 11, pageNumber: 1, content: [recorded(1), makeArticle(2)]},
-  {publicationPageId: 12, pageNumber: 2, content: [recorded(3), recorded(4)]},
+  {publicationPageId: 12, pageNumber: 2, content: [recorded(3), recorded(4), recorded(5)]},
 ]
 const rawManifest = makeManifest({pages})
 const manifest = new ManifestV1(rawManifest)
@@ -39,7 +39,11 @@ const metadataFile = {
       Metadata: {PageReference: 'front', ThumbnailUrl: 'front.jpg'},
       Content: [articleFacts(1, {ContentReference: 'story', Title: 'A story', Author: ''})],
     },
-    {PublicationPageId: 12, Metadata: {}, Content: [articleFacts(3, {ContentReference: 'story', Title: ''})]},
+    {
+      PublicationPageId: 12,
+      Metadata: {},
+      Content: [articleFacts(3, {ContentReference: 'story', Title: ''}), articleFacts(5, {ContentReference: ''})],
+    },
     {PublicationPageId: 13, Metadata: {}},
   ],
 }
@@ -58,6 +62,7 @@ test('returns an audio track for each article with a recording', async () => {
   expect(tracks.map(({id, title}) => ({id, title}))).toEqual([
     {id: 'story', title: 'A story'},
     {id: '400', title: t('albSpeaker.fallbackTitle')},
+    {id: '500', title: t('albSpeaker.fallbackTitle')},
   ])
   expect(tracks[0]).toMatchObject({
     url: 'https://a.example/1.mp3',
