@@ -124,6 +124,20 @@ test('ends a failed download even if its request contained no download token', a
   await phone.next(({type}) => type === 'DL_PUBLICATION')
   await phone.dispatch({type: 'SET_FAILED_PAGE_DL', payload: {id: LEAFLET, error: 'none'}} as Action)
   expect(await end).toBe('SET_FAILED_PUB_DL')
+  await vi.waitFor(async () => expect(await publisher.getReports()).toEqual(['failed']))
+})
+
+test('an article that its edition lacks isn’t reported as the failed download of another edition', async () => {
+  const failArticle = () => phone.dispatch({type: 'SET_FAILED_PAGE_DL', payload: {id: LEAFLET, error: 'none'}} as Action)
+  await phone.download(LEAFLET)
+  await failArticle()
+  await publisher.breakDown({path: '/storage/', delayMs: 100, times: 0})
+  const end = phone.end(MONEY)
+  await phone.request(MONEY)
+  await phone.next(({type}) => type === 'DL_PUBLICATION')
+  await failArticle()
+  expect(await end).toBe('FINISHED_DL_PUBLICATION')
+  await vi.waitFor(async () => expect(await publisher.getReports()).toEqual(['confirmed', 'confirmed']))
 })
 
 test('opens an article after a failed request for an article that the edition doesn’t contain', async () => {

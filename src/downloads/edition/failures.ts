@@ -4,7 +4,7 @@ import {EConfirmDownloadStatus, EDownloadType} from '#/backend/downloads/downloa
 import {getDownloadId} from '#/backend/downloads/download-session'
 import {showErrorAlert, type TError} from '#/backend/errors/coded-error'
 import {closeButton} from '#/backend/errors/error-alerts'
-import type {PublicationIdentifier} from '#/catalogue/publication-identity'
+import {isSamePublication, type PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectPublication} from '#/catalogue/publication-lists/list-lookups'
 import {EAnalyticsEvent} from '#/core/events/event-names'
 import {reportEvent} from '#/core/events/report-event'
@@ -16,10 +16,18 @@ import {resumeFileQueue} from '#/downloads/asset-queue/resume-file-queue'
 import {getAutomaticDownloadObserver} from '#/downloads/automatic-download'
 import {hasPreviewStatus, logDownloadStep, reportDownloadEvent} from '#/downloads/reports/download-log'
 import {getDownloadProgress} from '#/downloads/reports/download-progress'
+import {selectInProgressDownloads} from '#/downloads/state/confirm-queue'
 import {selectHasError, selectRunningIdentifier} from '#/downloads/state/publication-selectors'
 import {selectNow} from '#/downloads/state/select-now'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
+
+/** Undefined if the current download id belongs to another edition, or to a download that has already been reported. */
+function getDownloadIdOf(id: PublicationIdentifier) {
+  const downloadId = getDownloadId()
+  const download = downloadId && selectNow(selectInProgressDownloads)[downloadId]
+  return download && isSamePublication(download.publicationId, id) ? downloadId : undefined
+}
 
 interface FailedDownload {
   downloadType: EDownloadType
@@ -67,17 +75,17 @@ export function alertArticleFailed() {
   showAlert({title, message, buttons: closeButton()})
 }
 
-/** Ends a download whose page or article can't be displayed. */
+/** Handles a page or article that can't be displayed. If its edition is being downloaded, this ends the download. */
 export function* downloadPageFailed({id: requestedId, error}: {id: PublicationIdentifier; error: unknown}) {
   // The edition may have been requested with another download token (the id of a publication list) than the running download.
   const id = selectNow(selectRunningIdentifier(requestedId))
   FileLog.log('downloadPageFailed', {...id})
   alertArticleFailed()
-  const downloadId = getDownloadId()
+  const downloadId = getDownloadIdOf(id)
   const downloadType = EDownloadType.SINGLE_PAGE_DOWNLOAD
   // A failed transfer may have paused the queue.
   yield* resumeFileQueue('downloadPageFailed')
-  // There is no id if the backend hasn't allowed the download.
+  // There is no id if the edition isn't being downloaded, for example because it is complete.
   if (downloadId) {
     const {contentPackageId, publicationId} = id
     const isPreview = hasPreviewStatus(selectNow(selectPublication(id)))
