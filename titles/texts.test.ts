@@ -20,8 +20,9 @@ const usedKeys = codeFiles.flatMap(file => {
 
 test.each(titles)('the title "%s" has a text for every translation key in the code', async title => {
   const {i18n} = await import(`./${title}/texts.ts`)
+  const {config} = await import(`./${title}/config.ts`)
   const service = createI18nService({
-    defaultLanguage: 'en',
+    defaultLanguage: config.defaultLanguage || 'en',
     preferredLocales: () => [],
     getTable: () => english.texts,
     layer: i18n,
