@@ -34,8 +34,8 @@ async function getAspectRatio(path: string) {
 const getBiggestAspectRatio = async (paths: string[]) => Math.max(UNKNOWN, ...(await Promise.all(paths.map(getAspectRatio))))
 
 /**
- * Returns the aspect ratio of the widest cover, or undefined while measuring. The covers are measured again when `paths` or
- * `trigger` change.
+ * Returns the aspect ratio of the widest cover, or undefined before the first measurement. The covers are measured again when
+ * `paths` or `trigger` change. Meanwhile, the previous ratio is returned, and `isUpToDate` is false.
  */
 export function useBiggestAspectRatio(paths: string[], trigger: unknown) {
   // A string, because `paths` is a new array on each render.
@@ -49,5 +49,5 @@ export function useBiggestAspectRatio(paths: string[], trigger: unknown) {
     return () => void (isLatest = false)
   }, [joinedPaths, trigger])
   const isUpToDate = measurement?.joinedPaths === joinedPaths && measurement.trigger === trigger
-  return isUpToDate ? measurement.ratio : undefined
+  return {aspectRatio: measurement?.ratio, isUpToDate}
 }
