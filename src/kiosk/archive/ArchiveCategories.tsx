@@ -18,8 +18,8 @@ interface Props {
  * all tabs.
  */
 export function ArchiveCategories({categories, tabIndex}: Props) {
-  const handleSelect = (label: string, categoryIndex: number) => {
-    const category = categories.find(({name}) => name === label) ?? categories[categoryIndex]
+  const handleSelect = (_label: string, categoryIndex: number) => {
+    const category = categories[categoryIndex]
     if (!category) return
     showCategory(category)
     reportEvent(EAnalyticsEvent.CLICKED_ARCHIVE_CATEGORY, {
