@@ -1,5 +1,5 @@
 import {EDownloadType} from '#/backend/downloads/download-enums'
-import {EPublicationTitleFormat, EReadingFormat} from '#/core/config/reading-formats'
+import {EPublicationTitleFormat} from '#/core/config/reading-formats'
 import type {AssetDownloadState, PublicationDownloadState} from '#/downloads/download.types'
 
 export const finishedDownload = (file?: AssetDownloadState) => Boolean(file?.isDownloaded)
@@ -20,8 +20,3 @@ const createTitleFormatCheck = (format: EPublicationTitleFormat) => (publication
 export const isReplica = createTitleFormatCheck(EPublicationTitleFormat.REPLICA)
 export const isNextGen = createTitleFormatCheck(EPublicationTitleFormat.NEXTGEN)
 export const isHtmlBundle = createTitleFormatCheck(EPublicationTitleFormat.HTML_BUNDLE)
-
-export function getReadingFormat(publication: {publicationTitleFormat?: string}) {
-  if (isNextGen(publication)) return EReadingFormat.NEXTGEN
-  return isHtmlBundle(publication) ? EReadingFormat.HTML_BUNDLE : EReadingFormat.REPLICA
-}
