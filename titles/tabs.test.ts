@@ -24,9 +24,12 @@ async function load(title: string, kind: 'phone' | 'tablet') {
 
 joinFeatures(features)
 
-/** Whether links can open the screen although it isn't a tab. */
-const opensAboveTabs = (route: string) =>
-  route === EAppRouteName.ARCHIVE || !!findSettingsPage(route) || !!getScreen(route)?.isFull
+/** Whether links can open the screen although it isn't a tab. Links only carry strings, so they can't open an edition's screens. */
+function opensAboveTabs(route: string) {
+  const {isFull = false, needs = {}} = getScreen(route) ?? {}
+  const canBeLinked = isFull && !Object.values(needs).includes('record')
+  return route === EAppRouteName.ARCHIVE || !!findSettingsPage(route) || canBeLinked
+}
 
 /** Returns the tabs that links, shortcuts and feature announcements open. */
 function targetsOf({linking, shortcuts, discovery}: TitleConfig) {
