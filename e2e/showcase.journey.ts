@@ -10,6 +10,7 @@ let page: Page
 
 beforeAll(async () => {
   app = await startApplication('build/showcase')
+  await app.faults([{path: 'Preview-MEDIUM-810201.jpg', status: 404, times: 0}])
   const reader = await app.reader()
   page = reader.page
   await reader.open()
@@ -19,6 +20,12 @@ afterAll(() => app.stop())
 
 const press = (name: string) => page.getByRole('button', {name, exact: true}).click()
 const cover = (id: number) => page.locator(`img[src*="preview-${id}"]`).first()
+
+test('a carousel appears even if one of its covers is missing', async () => {
+  const card = page.getByRole('button', {name: /^The Book of Walks/})
+  await expect.poll(() => card.evaluate(element => element.checkVisibility({checkOpacity: true}))).toBe(true)
+  expect(await card.locator('img[src*="preview-"]').count()).toBe(0)
+})
 
 test("a double tap on the download button doesn't cancel the download", async () => {
   // Waits until all covers have loaded. Their requests would occupy the connections that the download needs.
