@@ -212,8 +212,12 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     deliverSilently: (data: object) => running.controls.deliverSilently(data),
     /** Waits until a request to a matching URL has been answered. */
     waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
-    /** Starts a phone call, which pauses all sound until `hangUp()`. */
-    ring: () => running.controls.calls.ring(),
+    /** Starts a phone call, and waits until it has paused the sound. `hangUp()` resumes the sound. */
+    ring: () =>
+      until('a phone call to pause the sound', () => {
+        running.controls.calls.ring()
+        return !running.controls.isPlayingSound()
+      }),
     hangUp: () => running.controls.calls.hangUp(),
     /** Makes the current track fail as if its file were missing. */
     failTrack: () => running.controls.failTrack(),

@@ -11,15 +11,23 @@ const players: AudioPlayer[] = []
  * some of them there.
  */
 class AudioPlayer extends SharedRef {
-  status = {playing: false, isLoaded: false, currentTime: 0, duration: 0, error: null}
+  status = {playing: false, isBuffering: false, isLoaded: false, currentTime: 0, duration: 0, error: null}
   private isInterrupted = false
+  /**
+   * Android doesn't interrupt an app without the audio focus. `expo-audio` gives it up at each pause and seek, and only requests it
+   * again in `play()`.
+   */
+  private hasAudioFocus = isIos
 
   constructor() {
     super()
     players.push(this)
   }
 
-  private async tell(change: object) {
+  get playing() {
+    return this.status.playing && !this.status.isBuffering
+  }
+  private async tell(change?: object) {
     await later(undefined)
     this.emit('playbackStatusUpdate', Object.assign(this.status, change))
   }
@@ -29,22 +37,29 @@ class AudioPlayer extends SharedRef {
     else if (isIos) this.status.isLoaded = false
   }
   play() {
-    void this.tell({playing: true})
+    this.hasAudioFocus = true
+    this.status.playing = true
+    void this.tell()
   }
   pause() {
-    void this.tell({playing: false})
+    this.hasAudioFocus = isIos
+    this.status.playing = false
+    void this.tell()
   }
   async seekTo(currentTime: number) {
-    await this.tell({currentTime})
+    this.hasAudioFocus = isIos
+    if (!isIos) await this.tell({isBuffering: true})
+    await this.tell({currentTime, isBuffering: false})
   }
   setPlaybackRate() {}
   interrupt() {
+    if (!this.hasAudioFocus) return
     this.isInterrupted = this.status.playing
     this.pause()
   }
   /** After a phone call, the system resumes a player that was playing before, even if the app has paused it during the call. */
   resume() {
-    if (this.isInterrupted && this.status.isLoaded) void this.tell(Object.assign(this.status, {playing: true}))
+    if (this.isInterrupted && this.status.isLoaded) this.play()
     this.isInterrupted = false
   }
   fail(error: string) {
