@@ -61,6 +61,13 @@ test.concurrent.each(['android', 'ios'] as const)('%s: a downloaded edition open
   phone.failTrack()
   phone.moveToForeground()
   await phone.see('Two')
+  await phone.see('Tap me to pause the media')
+  phone.moveToBackground()
+  phone.failTrack()
+  phone.moveToForeground()
+  // There is no next track, so an alert appears when the user returns.
+  await phone.tap('Ok')
+  await phone.tap('Tap me to play the media')
   await phone.tap('Tap me to pause the media')
   await phone.tap('Tap me to play the media')
   await phone.see('Tap me to pause the media')

@@ -1,6 +1,6 @@
 import {appState} from './app-state'
 
-const waitForNextActivation = () =>
+export const waitForNextActivation = () =>
   new Promise<void>(resolve => {
     const unsubscribe = appState.onChange(state => {
       if (state !== 'active') return

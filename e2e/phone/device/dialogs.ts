@@ -1,3 +1,4 @@
+import {isInBackground} from './app-state'
 import {stub} from './stub'
 
 type Dialog = {text: string; buttons: Record<string, () => void>}
@@ -6,6 +7,8 @@ type Dialog = {text: string; buttons: Record<string, () => void>}
 export const dialogs: Dialog[] = []
 
 export const showDialog = (text: string, buttons: [label: string, press: () => void][]) => {
+  // Phones never display a dialog that is requested in the background, and don't report this.
+  if (isInBackground()) return
   const dialog: Dialog = {text, buttons: {}}
   for (const [label, press] of buttons)
     dialog.buttons[label] = () => {
