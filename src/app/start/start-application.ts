@@ -24,11 +24,19 @@ startLogging()
 onUncaughtError(JSExceptionHandler)
 onlineManager.setEventListener(setOnline => network.onChange(({isConnected}) => setOnline(!!isConnected)))
 
-/** Starts everything that doesn't need the persisted state. Returns a cleanup function. */
+let isWatchingConnectivity = false
+
+/**
+ * Starts everything that doesn't need the persisted state. Returns a cleanup function. The system may close the screen and keep the
+ * process, so this function runs again for each new screen.
+ */
 export function startApplication(isHeadless: boolean) {
   FileLog.log('HeadlessCheck', {isHeadless})
-  ConnectivityListener.init()
-  ConnectivityWatcherService.init()
+  if (!isWatchingConnectivity) {
+    isWatchingConnectivity = true
+    ConnectivityListener.init()
+    ConnectivityWatcherService.init()
+  }
   // `isFreshInstall()` must be called this early. Later during the start, the app version is stored, and the installation no
   // longer counts as fresh.
   void isFreshInstall().then(isFresh => reportEvent(EAnalyticsEvent.START_APP, {isFreshInstall: isFresh}))
