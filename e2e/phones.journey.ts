@@ -164,6 +164,17 @@ test.concurrent.each(['android', 'ios'] as const)(
     phone.moveToForeground()
     phone.tapNotification({type: 'DEEPLINK', module: 'HOME'})
     await phone.see(/^Today's Edition/)
+    await phone.closeScreen()
+    phone.tapNotification({type: 'DEEPLINK', module: 'HOME'})
+    phone.moveToForeground()
+    await phone.see(/^Today's Edition/)
+    // On Android, the same link can open each new screen.
+    const repeatedLinks = system === 'android' ? ['orbzkmzkq://nav/newspaper', 'orbzkmzkq://nav/newspaper'] : []
+    for (const link of repeatedLinks) {
+      await phone.closeScreen()
+      phone.openLink(link)
+      await phone.see(/^Today's Edition/)
+    }
     expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
     phone.end()
   },

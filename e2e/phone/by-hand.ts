@@ -82,6 +82,8 @@ const commands: Record<string, (rest: string) => unknown> = {
   restart: () => phone.restart(),
   leave: () => phone.moveToBackground(),
   return: () => phone.moveToForeground(),
+  close: () => phone.closeScreen(),
+  link: address => phone.openLink(address),
   /** Taps a notification with this data: `notification {"type": "DEEPLINK", "module": "HOME"}`. */
   notification: data => phone.tapNotification(JSON.parse(data)),
   names: () => phone.names().join(' | '),

@@ -54,6 +54,13 @@ export const createPhone = (system: System, folder: string, url: string, model: 
   }
   start()
 
+  /** Brings the running app to the foreground. If the system has started it in the background, Android renders it only now. */
+  const moveToForeground = () => {
+    const {shown, isClosed} = running.controls.screen
+    if (isClosed || (system === 'android' && !shown.length)) running.controls.draw()
+    running.controls.moveToForeground()
+  }
+
   const nameOf = (node: ViewNode) => node.props.accessibilityLabel ?? running.controls.textOf(node)
   const isControl = ({kind, props}: ViewNode) => kind !== 'RCTText' && (props.accessible === true || !!props.accessibilityLabel)
   const isText = ({kind}: ViewNode) => kind === 'RCTText'
@@ -236,10 +243,17 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       running.controls.emitConnectionChange()
     },
     moveToBackground: () => running.controls.moveToBackground(),
-    /** Brings the running app to the foreground. If the system has started it in the background, Android renders it only now. */
-    moveToForeground: () => {
-      if (system === 'android' && !running.controls.screen.shown.length) running.controls.draw()
-      running.controls.moveToForeground()
+    moveToForeground,
+    /** The user leaves the app, and the system closes its screen. The process stays alive. `moveToForeground()` opens a new screen. */
+    closeScreen: async () => {
+      running.controls.moveToBackground()
+      running.controls.closeScreen()
+      await until('the screen to close', () => !running.controls.screen.shown.length)
+    },
+    /** Taps a link to the app in another app. */
+    openLink: (link: string) => {
+      running.controls.receiveLink(link)
+      moveToForeground()
     },
     /** Kills the app and starts it again with its stored data. If `isOpenedByUser` is false, the system starts it in the background. */
     restart: (isOpenedByUser = true) => {

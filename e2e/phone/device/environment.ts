@@ -39,7 +39,8 @@ Object.assign(globalThis, {
   clearTimeout,
   setInterval,
   clearInterval: clearTimeout,
-  setImmediate: (work: () => void) => setTimeout(work, 0),
+  // React uses this function. It also renders while timers are paused.
+  setImmediate: (work: () => void) => host.timers.setTimeout(work, 0),
   requestAnimationFrame: (work: (time: number) => void) => setTimeout(() => work(now()), 16),
   cancelAnimationFrame: clearTimeout,
   queueMicrotask: enqueueMicrotask,

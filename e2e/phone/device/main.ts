@@ -7,7 +7,8 @@ import {getLongestCallChain, withAnswerTime} from './calls'
 import {emitConnectionChange} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
-import {host} from './host'
+import {host, isIos} from './host'
+import {forgetLaunchLink, receiveLink} from './links'
 import {unlock} from './lock'
 import {deliverSilently, tapNotification} from './notifications'
 import {renderedPages, post, navigatePage} from './pages'
@@ -22,16 +23,34 @@ import {findAll, screen, textOf, type ViewNode} from './views'
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
 const getModule = (name: string) => (modules[name] ? withAnswerTime(modules[name]) : null)
 
+const ROOT_TAG = 1
+
 const draw = () => {
   // If the app is visible, the phone has been unlocked.
   if (host.isOpenedByUser) unlock()
-  callableModules.AppRegistry!().runApplication!('main', {rootTag: 1, initialProps: {}, fabric: true, concurrentRoot: true})
+  screen.isClosed = false
+  // On Android, a new screen of a running process has no splash screen.
+  if (isIos) splashScreen.isShown = true
+  callableModules.AppRegistry!().runApplication!('main', {
+    rootTag: ROOT_TAG,
+    initialProps: {},
+    fabric: true,
+    concurrentRoot: true,
+  })
+}
+
+const closeScreen = () => {
+  screen.isClosed = true
+  forgetLaunchLink()
+  // React Native defines this function for native code.
+  const {RN$stopSurface: unmount} = globalThis as unknown as {RN$stopSurface: (rootTag: number) => void}
+  unmount(ROOT_TAG)
 }
 
 /** The functions that tests can call on the phone. */
 const controls = {
-  draw,
-  ...{moveToBackground, moveToForeground},
+  ...{draw, closeScreen},
+  ...{moveToBackground, moveToForeground, receiveLink},
   ...{screen, findAll, textOf, getLayout, viewChanges, animated, dialogs, splashScreen},
   ...{press, gesture, scroll, type, post, navigatePage, renderedPages},
   ...{performAccessibilityAction, scrollWithScreenReader},

@@ -18,6 +18,8 @@ export class ViewNode {
 
 interface Screen {
   shown: ViewNode[]
+  /** Whether the system has closed the screen and kept the process. */
+  isClosed?: boolean
   /** How often React has committed changes. */
   commits: number
   handler?: Handler

@@ -54,9 +54,11 @@ test('opens the target of each pressed notification only once', async () => {
   cleanup()
   await tap(story)
   expect(filterLink).toHaveBeenCalledTimes(2)
+  pushSender.setInitialNotification({messageId: 'new screen', data: story})
   subscribeToNotificationTaps()
+  await vi.waitFor(() => expect(filterLink).toHaveBeenCalledTimes(3))
   await tap(story)
-  expect(filterLink).toHaveBeenCalledTimes(3)
+  expect(filterLink).toHaveBeenCalledTimes(4)
 })
 
 const tabs = (name: string) => ({index: 0, routes: [{name: 'TabNavigator', state: {routes: [{name}]}}]})

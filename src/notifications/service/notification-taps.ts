@@ -10,7 +10,6 @@ import type {PushMessage} from '#/platform/push-messaging.types'
 import type {Unsubscribe} from '#/platform/subscription'
 
 let unsubscribe: Unsubscribe | undefined
-let launchMessageHandling: Promise<void> | undefined
 /**
  * Ids of the messages whose notifications were pressed since the app was started. The last id is also persisted, but reading it
  * takes too long to detect a press that the operating system reports twice in quick succession.
@@ -21,13 +20,15 @@ const log = (message: string) => NotificationsLogger.info({action: 'HANDLE_NOTIF
 
 /** Handles presses on notifications. Can be called repeatedly, because only the first call adds a listener. */
 export function subscribeToNotificationTaps() {
-  unsubscribe ??= pushMessaging.onNotificationOpenedApp(message => {
+  if (unsubscribe) return
+  unsubscribe = pushMessaging.onNotificationOpenedApp(message => {
     NotificationsLogger.info({action: 'USER_INTERACTION', message: 'App opened by user interaction with notification'})
     AnalyticsBaseManager.setAppOpenedBy(EAppOpenedBy.PUSH_NOTIFICATION_CLICK)
     FileLog.log('[NotificationService] onNotificationOpenedApp called')
     void handleRemoteMessage(message, EAppOpenedByDetails.RETURN_FROM_BACKGROUND)
   })
-  launchMessageHandling ??= handleLaunchMessage()
+  // The system may close the screen and keep the process. The listener misses the press that then opens a new screen.
+  void handleLaunchMessage()
 }
 
 export function cleanup() {
