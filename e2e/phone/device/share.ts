@@ -1,5 +1,6 @@
 import {showDialog} from './dialogs'
 import {readFile} from './files'
+import {isIos} from './host'
 import {stub} from './stub'
 
 interface Shared {
@@ -15,14 +16,17 @@ const describe = (url: string, name?: string) => {
   return name ?? decodeURIComponent(url.replace(/^file:.*\//, '')).slice(0, 100)
 }
 
+const cancelled = {success: false, message: isIos ? '' : 'CANCELED'}
+
 /** Simulates the share sheet with a dialog whose text lists the shared content. */
 export const shareModule = stub({
   open: async ({subject, message, urls = [], filenames = []}: Shared) => {
     const things = [subject, message, ...urls.map((url, place) => describe(url, filenames[place]))]
     return new Promise(resolve =>
       showDialog(`Share: ${things.filter(Boolean).join(' | ')}`, [
-        ['Send', () => resolve({success: true, message: 'mail'})],
-        ['Cancel', () => resolve({success: false, message: ''})],
+        // On Android, the library reports every share as cancelled.
+        ['Send', () => resolve(isIos ? {success: true, message: 'mail'} : cancelled)],
+        ['Cancel', () => resolve(cancelled)],
       ]),
     )
   },
