@@ -29,5 +29,5 @@ export async function applyNotificationChoice() {
   const enabled = (await requestNotificationPermission()) === 'granted'
   await Store.dispatch(setDeviceSettingsPushNotificationSubscriptionsEnabled({enabled, isOnboarding: true}))
   CleverPushService.setSubscriptionStatus(enabled)
-  await initNotifications()
+  void initNotifications()
 }
