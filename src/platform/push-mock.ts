@@ -47,7 +47,11 @@ const changeTopics = (operation: string, topic: string, getNewTopics: (otherTopi
 export const pushSender = {
   getTopics: async () => (await getRegistration()).topics,
   send: (message: PushMessage) => handleMessage?.(message),
-  tap: openedMessages.emit,
+  tap: (message: PushMessage) => {
+    if (openedMessages.hasListeners) openedMessages.emit(message)
+    // Phones also keep a press until the app asks for it.
+    else initialMessage = message
+  },
   setInitialNotification: (message: PushMessage | null) => (initialMessage = message),
   setBadge: (count: number) => (badgeCount = count),
 }

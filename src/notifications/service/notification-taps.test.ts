@@ -54,7 +54,7 @@ test('opens the target of each pressed notification only once', async () => {
   cleanup()
   await tap(story)
   expect(filterLink).toHaveBeenCalledTimes(2)
-  pushSender.setInitialNotification({messageId: 'new screen', data: story})
+  // The system has closed the screen, and this press opens a new one.
   subscribeToNotificationTaps()
   await vi.waitFor(() => expect(filterLink).toHaveBeenCalledTimes(3))
   await tap(story)
