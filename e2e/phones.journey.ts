@@ -175,6 +175,11 @@ test.concurrent.each(['android', 'ios'] as const)(
       phone.openLink(link)
       await phone.see(/^Today's Edition/)
     }
+    if (system === 'android') {
+      await phone.replaceScreen()
+      phone.tapNotification({type: 'DEEPLINK', module: 'HOME'})
+      await phone.see(/^Today's Edition/)
+    }
     expect(phone.problems().filter(problem => !isExpectedProblem(problem))).toEqual([])
     phone.end()
   },

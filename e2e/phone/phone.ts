@@ -250,6 +250,11 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       running.controls.closeScreen()
       await until('the screen to close', () => !running.controls.screen.shown.length)
     },
+    /**
+     * Opens a new screen before the old one is closed. Android does this if the user leaves with "back" and returns at once, and
+     * after a change of the font size.
+     */
+    replaceScreen: () => running.controls.replaceScreen(),
     /** Taps a link to the app in another app. */
     openLink: (link: string) => {
       running.controls.receiveLink(link)

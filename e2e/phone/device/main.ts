@@ -7,7 +7,7 @@ import {getLongestCallChain, withAnswerTime} from './calls'
 import {emitConnectionChange} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
-import {host, isIos} from './host'
+import {host, isIos, later} from './host'
 import {forgetLaunchLink, receiveLink} from './links'
 import {unlock} from './lock'
 import {deliverSilently, tapNotification} from './notifications'
@@ -23,33 +23,45 @@ import {findAll, screen, textOf, type ViewNode} from './views'
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
 const getModule = (name: string) => (modules[name] ? withAnswerTime(modules[name]) : null)
 
-const ROOT_TAG = 1
-
 const draw = () => {
   // If the app is visible, the phone has been unlocked.
   if (host.isOpenedByUser) unlock()
   screen.isClosed = false
+  // React Native assigns a new tag to each screen.
+  screen.rootTag += 10
   // On Android, a new screen of a running process has no splash screen.
   if (isIos) splashScreen.isShown = true
   callableModules.AppRegistry!().runApplication!('main', {
-    rootTag: ROOT_TAG,
+    rootTag: screen.rootTag,
     initialProps: {},
     fabric: true,
     concurrentRoot: true,
   })
 }
 
+const unmount = (rootTag: number) => {
+  // React Native defines this function for native code.
+  const {RN$stopSurface: stopSurface} = globalThis as unknown as {RN$stopSurface: (rootTag: number) => void}
+  stopSurface(rootTag)
+}
+
 const closeScreen = () => {
   screen.isClosed = true
   forgetLaunchLink()
-  // React Native defines this function for native code.
-  const {RN$stopSurface: unmount} = globalThis as unknown as {RN$stopSurface: (rootTag: number) => void}
-  unmount(ROOT_TAG)
+  unmount(screen.rootTag)
+}
+
+/** Opens a new screen, and closes the old one afterwards. */
+const replaceScreen = async () => {
+  const oldTag = screen.rootTag
+  draw()
+  await later(undefined, 500)
+  unmount(oldTag)
 }
 
 /** The functions that tests can call on the phone. */
 const controls = {
-  ...{draw, closeScreen},
+  ...{draw, closeScreen, replaceScreen},
   ...{moveToBackground, moveToForeground, receiveLink},
   ...{screen, findAll, textOf, getLayout, viewChanges, animated, dialogs, splashScreen},
   ...{press, gesture, scroll, type, post, navigatePage, renderedPages},

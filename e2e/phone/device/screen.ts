@@ -40,7 +40,8 @@ export const fabric = {
   createChildSet: () => [],
   appendChild: (parent: ViewNode, child: ViewNode) => void parent.children.push(child),
   appendChildToSet: (set: ViewNode[], child: ViewNode) => void set.push(child),
-  completeRoot: (_root: number, set: ViewNode[]) => {
+  completeRoot: (rootTag: number, set: ViewNode[]) => {
+    if (rootTag !== screen.rootTag) return
     screen.shown = set
     screen.commits++
     presentModals()

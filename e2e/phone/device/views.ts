@@ -18,13 +18,15 @@ export class ViewNode {
 
 interface Screen {
   shown: ViewNode[]
+  /** React Native's id of the newest screen. */
+  rootTag: number
   /** Whether the system has closed the screen and kept the process. */
   isClosed?: boolean
   /** How often React has committed changes. */
   commits: number
   handler?: Handler
 }
-export const screen: Screen = {shown: [], commits: 0}
+export const screen: Screen = {shown: [], rootTag: 1, commits: 0}
 
 /** Emits an event of a view to the app. */
 export const emit = ({tag, instance}: ViewNode, type: string, event: object = {}) =>

@@ -5,6 +5,7 @@ import {Provider} from 'react-redux'
 
 import {queryClient} from '#/core/store/query-client'
 import {Store} from '#/core/store/store'
+import {createEmitter} from '#/platform/subscription'
 import {PopupContextProvider} from '#/ui/popup/popup-context'
 import {useIsPreferenceLoaded} from '#/ui/theme/preference-hooks'
 
@@ -19,15 +20,34 @@ interface Props {
   isHeadless?: boolean
 }
 
+const openedScreens = createEmitter<void>()
+
 export function Root({isHeadless = false}: Props) {
+  const isReplaced = useIsReplaced()
   // This effect is outside the error boundary, because the boundary remounts its children after a render error, which would run
   // the effect again.
-  useEffect(() => startApplication(isHeadless), [isHeadless])
+  useEffect(() => (isReplaced ? undefined : startApplication(isHeadless)), [isHeadless, isReplaced])
+  if (isReplaced) return null
   return (
     <GlobalErrorBoundary>
       <App />
     </GlobalErrorBoundary>
   )
+}
+
+/**
+ * Returns whether a newer screen has been opened. If the user leaves the app and returns at once, Android opens the new screen before
+ * it closes the old one. The old screen is unmounted as soon as the new one is mounted. If it were unmounted later, it would remove
+ * the listeners and the navigators of the new one, and links and notifications would no longer open anything.
+ */
+function useIsReplaced() {
+  const [isReplaced, setReplaced] = useState(false)
+  useEffect(() => {
+    // Only the older screens are already listening.
+    openedScreens.emit()
+    return openedScreens.subscribe(() => setReplaced(true))
+  }, [])
+  return isReplaced
 }
 
 function App() {
