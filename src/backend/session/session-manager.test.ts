@@ -15,6 +15,7 @@ import {EAuthenticationProvider} from '#/backend/user/user-enums'
 import {EReadingFormat} from '#/core/config/reading-formats'
 import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
+import {setAppState} from '#/platform/app-state.node'
 import {buildSettings} from '#/platform/build-settings'
 import {keyValueStore} from '#/platform/key-value-store'
 import {system} from '#/platform/links.node'
@@ -177,6 +178,15 @@ test('retries a request only once if the backend refuses every session', async (
 test('shows no update prompt if the session has no data about updates', () => {
   SessionManager.restoreSession({sessionInfo: {sessionId: 1}, appData: null})
   SessionManager.updateCheck()
+  expect(alertQueue.getAll()).toEqual([])
+})
+
+test('shows no update prompt while the app is in the background', () => {
+  const appData = {linkToAppStore: 'https://store.invalid/app', askForUpdate: true}
+  SessionManager.restoreSession({sessionInfo: {sessionId: 1}, appData})
+  setAppState('background')
+  SessionManager.updateCheck()
+  setAppState('active')
   expect(alertQueue.getAll()).toEqual([])
 })
 

@@ -3,6 +3,7 @@ import {isAndroid, isIos} from '#/core/device/device-info'
 import {FileLog} from '#/core/file-log/file-log'
 import {t} from '#/i18n/translate'
 import {showAlert} from '#/platform/alert'
+import {appState} from '#/platform/app-state'
 import {device} from '#/platform/device'
 import {links} from '#/platform/links'
 
@@ -15,6 +16,9 @@ const getStoreUrl = (linkToAppStore: string) =>
 export function showUpdatePrompt(appData?: SessionAppData | null) {
   const {linkToAppStore, askForUpdate, forceUpdate} = appData ?? {}
   if (!linkToAppStore || !(askForUpdate || forceUpdate)) return
+  // While the user listens to a podcast in the background, the app renews its session every hour. If each session asked for an
+  // update, all these prompts would appear when the user returns.
+  if (appState.getCurrent() === 'background') return
 
   const handleUpdate = () => {
     if (forceUpdate) showUpdatePrompt(appData)
