@@ -90,8 +90,8 @@ export function PageView({
       onMessage={({nativeEvent: {data, url}}) => {
         if (!isFromLoadedPage(url, loadedUrl.current) || handleFullScreen(data)) return
         const formUrl = readSentFormUrl(data)
-        if (formUrl) sentFormUrl.current = formUrl
-        else onMessage?.({data, url})
+        if (formUrl === undefined) onMessage?.({data, url})
+        else sentFormUrl.current = formUrl
       }}
       onLoadStart={({nativeEvent}) => void (loadedUrl.current = nativeEvent.url)}
       onNavigationStateChange={navigation => {

@@ -12,7 +12,7 @@ const createForm = (attributes: Record<string, string>) => ({
 
 test.each([
   {form: 'a POST form for a new window', method: 'post', target: '_self', url: 'https://letters.example/subscribe'},
-  {form: 'a search form for a new window', method: 'get', target: '_blank', url: undefined},
+  {form: 'a search form for a new window', method: 'get', target: '_blank', url: ''},
 ])('the page reports $form as $url and sends it to $target', ({method, target, url}) => {
   const postMessage = vi.fn()
   const addEventListener = vi.fn()
@@ -32,11 +32,19 @@ test.each([
   expect(postMessage.mock.calls.map(([message]) => readSentFormUrl(message))[0]).toBe(url)
 })
 
+const form = 'https://letters.example/subscribe'
+const thanks = 'https://letters.example/thanks'
+const mail = 'mailto:desk@letters.example'
+
 test.each([
-  {request: 'the form itself', url: 'https://letters.example/subscribe', navigationType: 'formsubmit', isPost: true},
-  {request: 'the redirect to the next page', url: 'https://letters.example/thanks', navigationType: 'formsubmit', isPost: true},
-  {request: 'a redirect to another site', url: 'https://shop.example/', navigationType: 'formsubmit', isPost: false},
-  {request: 'a link', url: 'https://letters.example/', navigationType: 'click', isPost: false},
-])('$request belongs to the form: $isPost', ({url, navigationType, isPost}) =>
-  expect(isPostRequest({url, navigationType}, 'https://letters.example/subscribe')).toBe(isPost),
+  {what: 'the form itself', url: form, type: 'formsubmit', isPost: true},
+  {what: 'the redirect to the next page', url: thanks, type: 'formsubmit', isPost: true},
+  {what: 'a frame of the next page', url: 'https://captcha.example/', page: thanks, type: 'other', isPost: true},
+  {what: 'the return to the next page', url: thanks, type: 'backforward', isPost: true},
+  {what: 'a redirect to another site', url: 'https://shop.example/', type: 'formsubmit', isPost: false},
+  {what: 'a link', url: 'https://letters.example/', type: 'click', isPost: false},
+  {what: 'a search form', formUrl: '', url: 'https://letters.example/?q=a', type: 'formsubmit', isPost: false},
+  {what: 'a form that opens the mail app', formUrl: mail, url: mail, type: 'formsubmit', isPost: false},
+])('$what belongs to a form for a web site: $isPost', ({formUrl = form, url, page = url, type, isPost}) =>
+  expect(isPostRequest({url, mainDocumentURL: page, navigationType: type}, formUrl)).toBe(isPost),
 )

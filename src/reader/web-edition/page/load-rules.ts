@@ -3,6 +3,7 @@ import {config} from '#/core/config/config'
 import {isIos} from '#/core/device/device-info'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
 import type {PageLoadRequest} from '#/platform/web-view/web-view.types'
+import {isUrlBlacklisted} from '#/web-content/addresses/address-check'
 
 export type OpenTeaser = (publicationPageId: number, previousPublicationPageId: number) => void
 
@@ -37,8 +38,9 @@ export function mayLoadInBundle({url, mainDocumentURL, navigationType, isPost}: 
   }
   const canOpenInBrowser = Boolean(config.linking.webviewUrlConfig) && !isFile(pageUrl)
   if (!canOpenInBrowser) return true
-  // As in `mayLoadInModule()`: a browser opened by the app wouldn't receive the data of the form.
-  if (isPost) return isIos()
+  // As in `mayLoadInModule()`: iPhones load the response here, and browsers send the form in a new window.
+  if (isPost && !isIos()) return false
+  if (isPost && !isUrlBlacklisted(pageUrl)) return true
   handleOpenInBrowserType(pageUrl)
   return false
 }
