@@ -58,15 +58,21 @@ test('the back button returns from a newsletter through each nested list', async
   await page.getByRole('heading', {name: 'More'}).waitFor()
 })
 
-test('a link in a newsletter to another site opens in a browser window, and the newsletter stays open', async () => {
+test('links and forms in a newsletter for another site open a browser window, and the newsletter stays open', async () => {
   const {page, context} = await openNewsletters(await app.openSharedDevice())
   await card(page, /A train pulls out.*AM/i).click()
   const title = letter(page).getByRole('heading', {name: 'A train pulls out, and nobody is in a hurry'})
   const otherSite = `${app.url.replace('127.0.0.1', 'localhost')}site/letters/`
-  await title.evaluate((element, url) => element.insertAdjacentHTML('afterend', `<a href="${url}">Other site</a>`), otherSite)
+  const content = `<a href="${otherSite}">Other site</a><form method="post" action="${otherSite}?form"><button>Subscribe</button></form>`
+  await title.evaluate((element, html) => element.insertAdjacentHTML('afterend', html), content)
   const opened = context.waitForEvent('page')
   await letter(page).getByRole('link', {name: 'Other site'}).click()
   expect((await opened).url()).toBe(otherSite)
+  const [response] = await Promise.all([
+    context.waitForEvent('page'),
+    letter(page).getByRole('button', {name: 'Subscribe'}).click(),
+  ])
+  await response.waitForURL(`${otherSite}?form`)
   await page.waitForTimeout(500)
   await title.waitFor()
 })

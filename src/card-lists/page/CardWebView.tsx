@@ -4,6 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {deleteSavedCredentials} from '#/backend/login/logout-flow'
 import {config} from '#/core/config/config'
 import {EExternalWebContentModule} from '#/core/config/web-content-modules'
+import {isIos} from '#/core/device/device-info'
 import {handleOpenInBrowserType} from '#/core/navigation/browser-opener'
 import {Store} from '#/core/store/store'
 import {t} from '#/i18n/translate'
@@ -68,8 +69,10 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
       style={{marginBottom: paddingBottom}}
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
       onShouldStartLoadWithRequest={({url, mainDocumentURL = url, isPost}) => {
-        // As in `mayLoadInModule()`: a browser wouldn't receive the data of the form, so the response loads here.
-        if (isPost && !isUrlBlacklisted(mainDocumentURL)) currentUrl.current = mainDocumentURL
+        if (!isPost || isAllowedInApp(mainDocumentURL)) return true
+        // As in `mayLoadInModule()`: browsers send the form in a new window, and iPhones load the response here.
+        if (!isIos()) return false
+        if (!isUrlBlacklisted(mainDocumentURL)) currentUrl.current = mainDocumentURL
         return true
       }}
       onNavigationStateChange={({url}) => handleUrlChange(url)}
