@@ -181,7 +181,7 @@ test('shows no update prompt if the session has no data about updates', () => {
   expect(alertQueue.getAll()).toEqual([])
 })
 
-test('shows no update prompt while the app is in the background', () => {
+test('doesn’t ask for an optional app update while the app is in the background', () => {
   const appData = {linkToAppStore: 'https://store.invalid/app', askForUpdate: true}
   SessionManager.restoreSession({sessionInfo: {sessionId: 1}, appData})
   setAppState('background')
@@ -200,7 +200,10 @@ test('lets the user dismiss the prompt for an optional app update, but not for a
 
   await backend.setReader({ForceUpdate: true})
   await SessionManager.open()
+  // The user must see this prompt even if the session was renewed in the background.
+  setAppState('background')
   SessionManager.updateCheck()
+  setAppState('active')
   expect(prompt()).toMatchObject({cancelable: false, buttons: [{}]})
   alertQueue.press(prompt(), prompt().buttons[0]!)
   expect(alertQueue.getAll()).toHaveLength(1)

@@ -17,8 +17,8 @@ export function showUpdatePrompt(appData?: SessionAppData | null) {
   const {linkToAppStore, askForUpdate, forceUpdate} = appData ?? {}
   if (!linkToAppStore || !(askForUpdate || forceUpdate)) return
   // While the user listens to a podcast in the background, the app renews its session every hour. If each session asked for an
-  // update, all these prompts would appear when the user returns.
-  if (appState.getCurrent() === 'background') return
+  // optional update, all these prompts would appear when the user returns.
+  if (!forceUpdate && appState.getCurrent() === 'background') return
 
   const handleUpdate = () => {
     if (forceUpdate) showUpdatePrompt(appData)
