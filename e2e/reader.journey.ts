@@ -291,6 +291,15 @@ test('a swipe to the next page continues when the window is resized', async () =
   await page.setViewportSize({width: 1024, height: 1220})
   await page.waitForTimeout(500)
   expect(await measurePage()).toMatchObject({x: expect.closeTo(x, 0), y: expect.closeTo(y, 0), width: expect.closeTo(width, 0)})
+  // In a narrow window, the height only changes the page's position. The sharp image of the visible part must move with it.
+  await page.setViewportSize({width: 700, height: 1220})
+  await page.waitForTimeout(500)
+  await page.mouse.dblclick(350, 700)
+  await expect.poll(async () => (await measurePage()).width).toBeGreaterThan(1200)
+  await waitForPrint(page, 2)
+  await page.setViewportSize({width: 700, height: 1100})
+  await page.waitForTimeout(500)
+  await waitForPrint(page, 2)
 })
 
 const WHOLE = {x: 0, y: 0, width: 1, height: 1}
