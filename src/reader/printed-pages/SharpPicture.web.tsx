@@ -1,5 +1,6 @@
-import {useLayoutEffect, useRef} from 'react'
+import {useEffect, useLayoutEffect, useRef} from 'react'
 
+import {onGraphicsMemoryLost} from './graphics-memory'
 import type {SharpPictureProps} from './picture.types'
 
 /** Transfers the pixels to the canvas without copying them. */
@@ -12,6 +13,20 @@ export function SharpPicture({image, box, testID}: SharpPictureProps) {
     const element = canvas.current!
     if (element.width !== width || element.height !== height) Object.assign(element, {width, height})
     element.getContext('bitmaprenderer')!.transferFromImageBitmap(pixels)
+  }, [image])
+  useEffect(() => {
+    let isCurrent = true
+    const displayAgain = async () => {
+      // Chromium displays the canvas as a white area, but still has the pixels in its main memory.
+      const pixels = await createImageBitmap(canvas.current!)
+      if (isCurrent) canvas.current!.getContext('bitmaprenderer')!.transferFromImageBitmap(pixels)
+      else pixels.close()
+    }
+    const stopListening = onGraphicsMemoryLost(() => void displayAgain())
+    return () => {
+      isCurrent = false
+      stopListening()
+    }
   }, [image])
   useLayoutEffect(() => {
     const element = canvas.current!
