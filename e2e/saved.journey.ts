@@ -141,10 +141,15 @@ test('a saved article can be removed from the list and restored', async () => {
   await expect.poll(() => bookmark(page).isDisabled()).toBe(true)
   expect(await page.getByText('Something went wrong').count()).toBe(0)
   await page.waitForTimeout(1500)
-  await app.faults([])
   await page.keyboard.press('ArrowLeft')
-  await change(page, bookmark(page))
+  // The user closes the edition while the article is still being saved.
+  const saving = page.waitForResponse(response => response.request().method() === 'PUT')
+  await bookmark(page).click()
+  await isSet(page).toBe('true')
   await page.getByTestId('HeaderButton-Back').click()
+  await saving
+  expect(await page.getByText('Something went wrong').count()).toBe(0)
+  await app.faults([])
   await openTab(page, 'Saved')
   // The list has two articles. Only the one that is removed here disappears.
   await change(page, row(page, NIGHT_TRAIN).locator('..').getByTestId('SavedArticle-Delete'))
