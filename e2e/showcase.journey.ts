@@ -279,8 +279,18 @@ test('a double tap closes an article, and the printed pages still react to touch
   await phone.frameLocator('[data-testid=PageSwiper] iframe').getByRole('heading', {name: 'Up with the lamplighters'}).waitFor()
 
   const fingers = await context.newCDPSession(phone)
-  const touch = (type: 'touchStart' | 'touchEnd') =>
-    fingers.send('Input.dispatchTouchEvent', {type, touchPoints: type === 'touchStart' ? [{x: x + 100, y: y + 40}] : []})
+  const [finger, secondFinger] = [
+    {x: x + 100, y: y + 40},
+    {x: x + 100, y: y + 300},
+  ]
+  const touch = (type: 'touchStart' | 'touchEnd', touchPoints = type === 'touchStart' ? [finger] : []) =>
+    fingers.send('Input.dispatchTouchEvent', {type, touchPoints})
+  // Two fingers aren't a double tap.
+  await touch('touchStart')
+  await touch('touchStart', [finger, secondFinger])
+  await touch('touchEnd')
+  await phone.waitForTimeout(500)
+  expect(await article.count()).toBe(1)
   // Stops the clock for two seconds, because a busy machine may be too slow for a double tap.
   await phone.evaluate(() => {
     const {now} = Date

@@ -105,9 +105,9 @@ export function PageView({
         setViewKey(count => count + 1)
         onContentProcessDidTerminate?.()
       }}
-      onTouchStart={() => {
+      onTouchStart={({nativeEvent: {touches}}) => {
         lastTouchTime.current = Date.now()
-        onTouchStart?.()
+        if (touches.length === 1) onTouchStart?.()
       }}
       onScroll={onScroll && (({nativeEvent: {contentOffset}}) => onScroll(contentOffset))}
       renderError={renderError && (() => <>{renderError()}</>)}

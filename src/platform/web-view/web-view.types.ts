@@ -109,6 +109,7 @@ export type PageViewProps = {
   onNothingToDisplay?: () => void
   /** Called when the system has terminated the web content process. */
   onContentProcessDidTerminate?: () => void
+  /** Called for the first finger only, and not for the second one of a pinch. */
   onTouchStart?: () => void
   onScroll?: (position: {x: number; y: number}) => void
   /**
