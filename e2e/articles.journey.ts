@@ -99,6 +99,8 @@ test('articles can be read offline and in a larger font size', async () => {
   await resetBrowserZoom(page, fingers)
   const {x, y, width, height} = (await printed.boundingBox())!
   await page.mouse.click(x + width * 0.3, y + height * 0.55)
+  // A quick second tap, on another article, changes nothing.
+  await page.mouse.click(x + width * 0.3, y + height * 0.77)
   expect(await headline(page).innerText()).toBe(first)
   const usual = await sizeOf(page)
   await page.getByRole('button', {name: 'Change font size'}).click()
@@ -106,6 +108,7 @@ test('articles can be read offline and in a larger font size', async () => {
   await expect.poll(() => sizeOf(page)).toBe(usual * 2)
   expect(await findBarriers(page)).toEqual([])
   await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
+  await page.getByText('1 of 41').waitFor()
 
   // The tested browser itself never goes back after a swipe, so this checks the style that prevents it.
   const getSwipeStyle = () => page.evaluate(() => getComputedStyle(document.documentElement).overscrollBehaviorX)

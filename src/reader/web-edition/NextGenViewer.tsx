@@ -1,4 +1,4 @@
-import {useIsFocused} from '@react-navigation/native'
+import {useIsFocused, useNavigation} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
@@ -41,6 +41,7 @@ interface Props {
 export default function NextGenViewer({publicationIdentifier: id, manifest, startPage, interstitials, ...props}: Props) {
   const {onUpdateStartPage, onTrackPages} = props
   const {bottom} = useSafeAreaInsets()
+  const navigation = useNavigation()
   const isFocused = useIsFocused()
   const viewer = useRef<WebViewerHandle>(null)
   const [openedImages, setOpenedImages] = useState<OpenedImages>()
@@ -88,6 +89,8 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   }
 
   const openArticleViewer = (publicationPageId: number) => {
+    // After two quick taps on two articles, the first one is already open.
+    if (!navigation.isFocused()) return
     const articles = allPages.filter(({parentPublicationPageId}) => parentPublicationPageId)
     const target = allPages.find(page => page.publicationPageId === publicationPageId)
     if (!target) return
