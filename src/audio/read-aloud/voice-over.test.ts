@@ -1,7 +1,12 @@
 import {expect, test, vi} from 'vitest'
 
+import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
+import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
+import {config} from '#/core/config/config'
+import {alertQueue} from '#/platform/alert-queue'
 import {speech} from '#/platform/speech'
 
+import {listenToArticle} from './listen-to-article'
 import {voiceOver, voiceOverStore} from './voice-over'
 
 const article = (name: string, sentences = 1) => ({
@@ -38,4 +43,17 @@ test('resumes text-to-speech at the word where it was paused', async () => {
   expect(state()).toMatchObject({isPlaying: true, pausedAtChunk: 0})
   voiceOver.close()
   expect(state()).toMatchObject({isPlaying: false, chunks: []})
+})
+
+test("doesn't open an empty player for an article that is still loading", async () => {
+  Object.assign(config.textToSpeech, {isEnabled: {ios: true, android: true, kindle: true}, defaultLanguage: 'en-GB'})
+  const manifest = parseManifestData(makeManifest())
+  const listen = () => listenToArticle({contentId: 1, pageNumber: 1, manifest, singleTrackOnly: true})
+  voiceOver.updateArticleData(undefined)
+  await listen()
+  expect([state().isPlaying, alertQueue.getAll().length]).toEqual([false, 1])
+  voiceOver.updateArticleData(article('First'))
+  await listen()
+  expect([state().isPlaying, alertQueue.getAll().length]).toEqual([true, 1])
+  voiceOver.close()
 })
