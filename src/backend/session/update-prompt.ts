@@ -16,7 +16,7 @@ const getStoreUrl = (linkToAppStore: string) =>
 export function showUpdatePrompt(appData?: SessionAppData | null) {
   const {linkToAppStore, askForUpdate, forceUpdate} = appData ?? {}
   if (!linkToAppStore || !(askForUpdate || forceUpdate)) return
-  // While the user listens to a podcast in the background, the app renews its session every hour. If each session asked for an
+  // During a podcast in the background, the app may renew its session whenever the connection returns. If each session asked for an
   // optional update, all these prompts would appear when the user returns.
   if (!forceUpdate && appState.getCurrent() === 'background') return
 
