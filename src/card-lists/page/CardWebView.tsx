@@ -68,8 +68,8 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
       userAgentAddition={userAgentAppend}
       style={{marginBottom: paddingBottom}}
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
-      onShouldStartLoadWithRequest={({url, mainDocumentURL = url, isForm}) => {
-        if (!isForm || isAllowedInApp(mainDocumentURL)) return true
+      onShouldStartLoadWithRequest={({url, mainDocumentURL = url, isPost}) => {
+        if (!isPost || isAllowedInApp(mainDocumentURL)) return true
         // As in `mayLoadInModule()`: browsers send the form in a new window, and iPhones load the response here.
         if (!isIos()) return false
         if (!isUrlBlacklisted(mainDocumentURL)) currentUrl.current = mainDocumentURL

@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest'
 
 import {system} from '#/platform/links.node'
 
-import {allowOrOpenInOtherApp, isCausedByUser, isFormRequest} from './may-load'
+import {allowOrOpenInOtherApp, isCausedByUser} from './may-load'
 
 test.each([
   {address: 'https://quillet.invalid/', isPage: true, opened: []},
@@ -39,14 +39,3 @@ test.each([
   expect(allowOrOpenInOtherApp('sms:1', undefined, isCausedByUser(request, Date.now() - sinceTouch))).toBe(false)
   expect(system.opened).toEqual(opens ? ['sms:1'] : [])
 })
-
-const response = 'https://letters.example/thanks'
-test.each([
-  {what: 'a form', url: response, type: 'formsubmit', isForm: true},
-  {what: 'a frame in the response', url: 'https://captcha.example/', page: response, type: 'other', isForm: true},
-  {what: 'the return to the response', url: response, type: 'backforward', isForm: true},
-  {what: 'a link', url: response, type: 'click', isForm: false},
-  {what: 'a form that opens the mail app', url: 'mailto:desk@letters.example', type: 'formsubmit', isForm: false},
-])('on iPhones, $what must load in the web view: $isForm', ({url, page = url, type, isForm}) =>
-  expect(isFormRequest({url, mainDocumentURL: page, navigationType: type})).toBe(isForm),
-)

@@ -1,7 +1,5 @@
 import {links} from '#/platform/links'
 
-import type {PageLoadRequest} from './web-view.types'
-
 /**
  * Returns whether a web view may load the URL. URLs of other apps, such as `sms:`, don't load in the web view. They open in the
  * other app, but only if the user caused the request.
@@ -26,10 +24,3 @@ export const isCausedByUser = (
   {isTopFrame, navigationType}: {isTopFrame?: boolean; navigationType?: string},
   touchedAt: number,
 ) => isTopFrame !== false || navigationType === 'click' || Date.now() - touchedAt < GESTURE_MILLIS
-
-/**
- * Whether an iPhone sends a form or loads its response: the page to which the server redirects, a frame in it, or the same page when
- * the user returns to it. iOS doesn't report whether the form has the method POST.
- */
-export const isFormRequest = ({url, mainDocumentURL = url, navigationType = ''}: PageLoadRequest) =>
-  url.startsWith('http') && (['formsubmit', 'formresubmit', 'backforward'].includes(navigationType) || url !== mainDocumentURL)

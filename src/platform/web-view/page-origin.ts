@@ -1,4 +1,4 @@
-const getOrigin = (address: string) => /^[a-z][a-z\d+.-]*:\/\/[^/?#]*/i.exec(address)?.[0].toLowerCase()
+export const getOrigin = (address: string) => /^[a-z][a-z\d+.-]*:\/\/[^/?#]*/i.exec(address)?.[0].toLowerCase()
 
 /**
  * Whether a message comes from the loaded page, and not from an iframe within it. `sender` is a URL or only an origin. For pages

@@ -16,10 +16,10 @@ export type PageLoadRequest = {
   /** What caused the request. Reported on iOS only. */
   navigationType?: 'click' | (string & {})
   /**
-   * Whether the request sends a form, or belongs to the response. A browser opened by the app wouldn't receive the data of the form.
-   * Browsers only report forms with the method POST. Android sends these without calling the app.
+   * Whether the request sends a form with the method POST, or loads the response: the page to which many sites redirect, or a frame in
+   * it. Android sends these forms without calling the app.
    */
-  isForm?: boolean
+  isPost?: boolean
 }
 
 type PageNavigation = {

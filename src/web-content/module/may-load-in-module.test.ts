@@ -28,6 +28,6 @@ test.each([
   Object.assign(linking.webviewUrlConfig!, {excludeRegex: 'shop'})
   Object.assign(device, {system})
   links.opened.length = 0
-  expect(mayLoadInModule({url, isForm: true}, homeUrl)).toBe(loads)
+  expect(mayLoadInModule({url, isPost: true}, homeUrl)).toBe(loads)
   expect(links.opened).toEqual(opened)
 })

@@ -21,7 +21,7 @@ const isFile = (uri: string) => uri.startsWith('file://')
  * Returns whether the web view of an HTML bundle may load a URL. Otherwise, turns to the linked page of the edition, or opens the
  * URL in a browser.
  */
-export function mayLoadInBundle({url, mainDocumentURL, navigationType, isForm}: PageLoadRequest, linkedPages?: LinkedPages) {
+export function mayLoadInBundle({url, mainDocumentURL, navigationType, isPost}: PageLoadRequest, linkedPages?: LinkedPages) {
   // The URL of the page, also if a frame inside the page sends the request.
   const pageUrl = mainDocumentURL || url
   // Only iOS reports the type of a navigation. Other platforms don't call this function for the first load.
@@ -39,8 +39,8 @@ export function mayLoadInBundle({url, mainDocumentURL, navigationType, isForm}: 
   const canOpenInBrowser = Boolean(config.linking.webviewUrlConfig) && !isFile(pageUrl)
   if (!canOpenInBrowser) return true
   // As in `mayLoadInModule()`: iPhones load the response here, and browsers send the form in a new window.
-  if (isForm && !isIos()) return false
-  if (isForm && !isUrlBlacklisted(pageUrl)) return true
+  if (isPost && !isIos()) return false
+  if (isPost && !isUrlBlacklisted(pageUrl)) return true
   handleOpenInBrowserType(pageUrl)
   return false
 }
