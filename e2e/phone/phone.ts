@@ -54,7 +54,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
   }
   start()
 
-  /** Brings the running app to the foreground. If the system has started it in the background, Android renders it only now. */
+  /** Brings the running app to the foreground. Opens a new screen if the system has closed the old one or hasn't opened one yet. */
   const moveToForeground = () => {
     const {shown, isClosed} = running.controls.screen
     if (isClosed || (system === 'android' && !shown.length)) running.controls.draw()

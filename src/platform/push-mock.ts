@@ -49,7 +49,7 @@ export const pushSender = {
   send: (message: PushMessage) => handleMessage?.(message),
   tap: (message: PushMessage) => {
     if (openedMessages.hasListeners) openedMessages.emit(message)
-    // Phones also keep a press until the app asks for it.
+    // As on a phone, `getInitialNotification()` returns the message later.
     else initialMessage = message
   },
   setInitialNotification: (message: PushMessage | null) => (initialMessage = message),

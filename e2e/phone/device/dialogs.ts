@@ -7,7 +7,7 @@ type Dialog = {text: string; buttons: Record<string, () => void>}
 export const dialogs: Dialog[] = []
 
 export const showDialog = (text: string, buttons: [label: string, press: () => void][]) => {
-  // Phones never display a dialog that is requested in the background, and don't report this.
+  // Phones silently ignore dialogs that are requested while the app is in the background.
   if (isInBackground()) return
   const dialog: Dialog = {text, buttons: {}}
   for (const [label, press] of buttons)

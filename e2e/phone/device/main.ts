@@ -40,7 +40,7 @@ const draw = () => {
 }
 
 const unmount = (rootTag: number) => {
-  // React Native defines this function for native code.
+  // React Native provides this global function so that native code can unmount a screen.
   const {RN$stopSurface: stopSurface} = globalThis as unknown as {RN$stopSurface: (rootTag: number) => void}
   stopSurface(rootTag)
 }

@@ -70,7 +70,8 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
       onShouldStartLoadWithRequest={({url, mainDocumentURL = url, isPost}) => {
         if (!isPost || isAllowedInApp(mainDocumentURL)) return true
-        // As in `mayLoadInModule()`: browsers send the form in a new window, and iPhones load the response here.
+        // On iPhones, the response loads in this web view. In browsers, the page sends the form in a new window. `mayLoadInModule()`
+        // has the same rule and explains it.
         if (!isIos()) return false
         if (!isUrlBlacklisted(mainDocumentURL)) currentUrl.current = mainDocumentURL
         return true

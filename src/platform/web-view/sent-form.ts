@@ -3,7 +3,7 @@ import type {PageLoadRequest} from './web-view.types'
 
 const MESSAGE = 'SENT_FORM '
 
-/** What iOS reports for a form, for the redirect that follows it, and if the user returns to the response or reloads it. */
+/** The navigation types that iOS reports for a sent form and its redirects, and when the user reloads the response or returns to it. */
 const RESPONSE_TYPES = ['formsubmit', 'formresubmit', 'backforward', 'reload']
 
 /**
@@ -39,7 +39,10 @@ export const formScript = `(function () {
 /** Returns the URL in a message of `formScript`, or undefined for all other messages. */
 export const readSentFormUrl = (message: string) => (message.startsWith(MESSAGE) ? message.slice(MESSAGE.length) : undefined)
 
-/** Whether the request sends the form for `formUrl`, or loads the response or a frame in it. Always false on Android. */
+/**
+ * Whether the request sends the page's latest form, whose URL is `formUrl`, or loads the response or a frame in the response. Always
+ * false on Android.
+ */
 export function isPostRequest({url, mainDocumentURL = url, navigationType = ''}: PageLoadRequest, formUrl: string) {
   // Forms can also have the URL of another app, such as `mailto:`.
   const isSameSite = formUrl.startsWith('http') && getOrigin(mainDocumentURL) === getOrigin(formUrl)

@@ -16,8 +16,8 @@ export type PageLoadRequest = {
   /** What caused the request. Reported on iOS only. */
   navigationType?: 'click' | (string & {})
   /**
-   * Whether the request sends a form with the method POST, or loads the response: the page to which many sites redirect, or a frame in
-   * it. Android sends these forms without calling the app.
+   * Whether the request sends a form with the method POST, or loads the response or a frame in the response. Never set on Android,
+   * which sends these forms without calling the app.
    */
   isPost?: boolean
 }

@@ -89,7 +89,7 @@ export default function NextGenViewer({publicationIdentifier: id, manifest, star
   }
 
   const openArticleViewer = (publicationPageId: number) => {
-    // After two quick taps on two articles, the first one is already open.
+    // Ignores the second of two quick taps on different articles, because the first tap has already opened an article.
     if (!navigation.isFocused()) return
     const articles = allPages.filter(({parentPublicationPageId}) => parentPublicationPageId)
     const target = allPages.find(page => page.publicationPageId === publicationPageId)

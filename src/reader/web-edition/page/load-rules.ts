@@ -38,7 +38,8 @@ export function mayLoadInBundle({url, mainDocumentURL, navigationType, isPost}: 
   }
   const canOpenInBrowser = Boolean(config.linking.webviewUrlConfig) && !isFile(pageUrl)
   if (!canOpenInBrowser) return true
-  // As in `mayLoadInModule()`: iPhones load the response here, and browsers send the form in a new window.
+  // On iPhones, the response loads in this web view. In browsers, the page sends the form in a new window. `mayLoadInModule()`
+  // has the same rule and explains it.
   if (isPost && !isIos()) return false
   if (isPost && !isUrlBlacklisted(pageUrl)) return true
   handleOpenInBrowserType(pageUrl)
