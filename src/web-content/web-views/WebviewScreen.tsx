@@ -1,13 +1,12 @@
 import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native'
-import {useEffect} from 'react'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 
 import {EAppRouteName} from '#/core/navigation/routes'
 import {t} from '#/i18n/translate'
-import {onBackButton} from '#/platform/back-button'
 import {ScreenHeader} from '#/ui/header/ScreenHeader'
 import {PlayerSpacer} from '#/ui/layout/PlayerSpacer'
 import {FlexViewWithBackground} from '#/ui/layout/wraps'
+import {useHardwareBack} from '#/ui/navigation/use-hardware-back'
 import {HeaderButton} from '#/ui/widgets/HeaderButton'
 
 import {handleOpenWindow} from './open-window'
@@ -25,14 +24,10 @@ export default function WebviewScreen() {
   const {url, navTitle = ''} = useRoute<RouteProp<Params>>().params
   const {goBack} = useNavigation()
   const {bottom} = useSafeAreaInsets()
-  useEffect(
-    () =>
-      onBackButton(() => {
-        goBack()
-        return true
-      }),
-    [goBack],
-  )
+  useHardwareBack(() => {
+    goBack()
+    return true
+  })
   const backButton = (
     <HeaderButton
       back
