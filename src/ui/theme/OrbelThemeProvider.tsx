@@ -1,5 +1,4 @@
 import './load-fonts'
-import './page-style'
 
 import type {ReactNode} from 'react'
 
