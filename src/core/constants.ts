@@ -39,6 +39,11 @@ export const DEFAULT_APP_MESSAGE_RECEIVER = 'orbelAppMessageReceiver'
 export const ORBELAPPSDK_MESSAGE_RECEIVER = 'orbelAppSdkMessageReceiver'
 
 export const NAVIGATION_HEADER_HEIGHT = 55
+/**
+ * Headers have a fixed height. With a larger system font, button labels and page numbers in them grow by at most this factor, so that
+ * they aren't cut off.
+ */
+export const MAX_HEADER_TEXT_SCALE = 1.5
 export const ARTICLE_VIEWER_HEADER_HEIGHT = 44
 export const ARTICLE_VIEWER_FOOTER_HEIGHT = 49
 /** Size of the close icon in modals. */

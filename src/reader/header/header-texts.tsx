@@ -1,11 +1,20 @@
 import {config} from '#/core/config/config'
+import {MAX_HEADER_TEXT_SCALE} from '#/core/constants'
 import {StyledText, type StyledTextProps} from '#/ui/text/StyledText'
 import {makeStyles} from '#/ui/theme/make-styles'
 
 /** The text style of the page progress, such as "3 of 24". */
 function ProgressText({style, ...props}: StyledTextProps) {
   const styles = useStyles()
-  return <StyledText type="headerTitle" numberOfLines={1} {...props} style={[styles.location, style]} />
+  return (
+    <StyledText
+      type="headerTitle"
+      numberOfLines={1}
+      maxFontSizeMultiplier={MAX_HEADER_TEXT_SCALE}
+      {...props}
+      style={[styles.location, style]}
+    />
+  )
 }
 
 export {ProgressText as LocationPage}
@@ -28,7 +37,7 @@ export function ProgressSeparator() {
 export function HeaderSeparator() {
   const styles = useStyles()
   return (
-    <StyledText type="headerTitle" aria-hidden style={styles.separator}>
+    <StyledText type="headerTitle" aria-hidden maxFontSizeMultiplier={MAX_HEADER_TEXT_SCALE} style={styles.separator}>
       {config.reader.categorySections.pageProgressSeparator}
     </StyledText>
   )
@@ -41,6 +50,7 @@ export function DateText({bold, style, ...props}: StyledTextProps & {bold?: bool
       type="headerTitle"
       testID="ViewerTitle-DateText"
       numberOfLines={1}
+      maxFontSizeMultiplier={MAX_HEADER_TEXT_SCALE}
       {...props}
       style={[styles.date, bold && styles.bold, style]}
     />

@@ -1,6 +1,7 @@
 import {memo, type ReactNode} from 'react'
 import {type TextStyle, View} from 'react-native'
 
+import {MAX_HEADER_TEXT_SCALE} from '#/core/constants'
 import {isDeviceLargeScreen, isTablet} from '#/core/device/device-info'
 import {t} from '#/i18n/translate'
 import {innerFocusRing} from '#/ui/buttons/inner-focus-ring'
@@ -53,7 +54,12 @@ export const HeaderButton = memo(function HeaderButton({
         {isBackButton && <BackButtonIcon disabled={disabled} style={styles.ignoresTouches} />}
         {isLabelShown && (
           // By design, the label of a disabled button is dimmed twice.
-          <DefaultText text={label} numberOfLines={1} style={[styles.label, {opacity}, removeEmptyValues(labelStyle)]} />
+          <DefaultText
+            text={label}
+            numberOfLines={1}
+            maxFontSizeMultiplier={MAX_HEADER_TEXT_SCALE}
+            style={[styles.label, {opacity}, removeEmptyValues(labelStyle)]}
+          />
         )}
         {icon && <View style={styles.ignoresTouches}>{icon}</View>}
       </View>
