@@ -38,6 +38,11 @@ export const listenToPointers = (
       recognizer.down(toPointer(event))
     },
     pointermove: (event: PointerEvent) => {
+      // On Macs, Ctrl+click opens the context menu, and no `pointerup` follows.
+      if (event.pointerType === 'mouse' && !event.buttons) {
+        if (element.hasPointerCapture(event.pointerId)) element.releasePointerCapture(event.pointerId)
+        return recognizer.up(toPointer(event), /* isCancelled */ true)
+      }
       recognizer.move(toPointer(event))
       if (recognizer.isDraggingOrPinching() && !element.hasPointerCapture(event.pointerId))
         element.setPointerCapture(event.pointerId)

@@ -23,6 +23,12 @@ export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCo
   let pointer = {x: 0, y: 0}
   let timer: ReturnType<typeof setTimeout> | undefined
 
+  const getPixelsPerUnit = (deltaMode: number) => {
+    if (deltaMode === WheelEvent.DOM_DELTA_LINE) return PIXELS_PER_LINE
+    // Users of Windows can choose to scroll one screen at a time.
+    return deltaMode === WheelEvent.DOM_DELTA_PAGE ? surface.clientHeight : 1
+  }
+
   const endMovement = () => {
     if (movement === 'pinch') getCommands().pinchEnd(pointer.x, pointer.y)
     if (movement === 'move') getCommands().dragEnd(0, 0)
@@ -48,7 +54,7 @@ export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCo
     const isOtherMovement = event.ctrlKey !== (movement === 'pinch')
     if (movement !== 'none' && isOtherMovement) endMovement()
     if (movement === 'none') startMovement(event)
-    const pixelsPerUnit = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? PIXELS_PER_LINE : 1
+    const pixelsPerUnit = getPixelsPerUnit(event.deltaMode)
     const [dx, dy] = [event.deltaX * pixelsPerUnit, event.deltaY * pixelsPerUnit]
     if (movement === 'pinch') getCommands().pinch(getPinchFactor(dy), pointer.x, pointer.y)
     if (movement === 'move') getCommands().drag(-dx, -dy)
