@@ -7,6 +7,6 @@ export type Appearance = {
   onChange: (listener: (scheme: ColorScheme | undefined) => void) => Unsubscribe
   /** Overrides the color scheme of the app's windows. "unspecified" follows the system again. */
   override: (scheme: ColorScheme | 'unspecified') => void
-  /** The background color applies to Android only. */
+  /** The background color applies to Android and browsers only. */
   setStatusBar: (style: 'light-content' | 'dark-content', backgroundColor: string) => void
 }
