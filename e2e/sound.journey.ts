@@ -159,7 +159,9 @@ test('a podcast keeps playing when the user switches tabs', async () => {
 
   await button(page, 'Tap me to open the audio queue').click()
   await removeFromQueue(page, 'Slow water')
-  await removeFromQueue(page, 'The lost reel')
+  // Screen readers can press the button without a swipe.
+  await page.getByRole('button', {name: /^Remove: .*The lost reel/}).dispatchEvent('click')
+  await page.getByRole('dialog').getByText('The lost reel').waitFor({state: 'detached'})
   await page.getByRole('dialog').getByText('The race that nobody saw').click()
   await button(page, 'Tap me to close the audio queue').click()
   await button(page, 'Tap me to open the audio queue').click()
