@@ -33,9 +33,17 @@ test.each([
     opens: false,
   },
   {who: 'the page itself', request: {isTopFrame: true, navigationType: 'other'}, sinceTouch: Infinity, opens: true},
-])('$who is allowed to open another app: $opens', ({request, sinceTouch, opens}) => {
+  {who: 'a website on Android', request: {}, sinceTouch: Infinity, opens: true},
+  {who: 'an article on Android after a touch', request: {}, page: 'file:///article', sinceTouch: 1000, opens: true},
+  {who: 'an article on Android without a touch', request: {}, page: 'file:///article', sinceTouch: Infinity, opens: false},
+])('$who is allowed to open another app: $opens', ({request, page = 'https://quillet.invalid/', sinceTouch, opens}) => {
   vi.spyOn(console, 'warn').mockReturnValue()
   system.opened.length = 0
-  expect(allowOrOpenInOtherApp('sms:1', undefined, isCausedByUser(request, Date.now() - sinceTouch))).toBe(false)
-  expect(system.opened).toEqual(opens ? ['sms:1'] : [])
+  const url = 'market://details?id=shop'
+  const isUserRequest = isCausedByUser({url, ...request}, Date.now() - sinceTouch, page)
+  expect(allowOrOpenInOtherApp(url, undefined, isUserRequest)).toBe(false)
+  expect(system.opened).toEqual(opens ? [url] : [])
 })
+
+test('with a screen reader, an email address in an article on Android can be pressed', () =>
+  expect(isCausedByUser({url: 'mailto:letters@quillet.invalid'}, -Infinity, 'file:///article')).toBe(true))

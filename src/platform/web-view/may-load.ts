@@ -16,11 +16,19 @@ export const allowOrOpenInOtherApp = (url: string, allowedPatterns = ['http://*'
 /** If a script navigates within this time after a touch, in milliseconds, the navigation counts as caused by the user. */
 export const GESTURE_MILLIS = 5000
 
+interface CheckedRequest {
+  url: string
+  /** Reported on iOS only, like `navigationType`. */
+  isTopFrame?: boolean
+  navigationType?: string
+}
+
 /**
  * Whether the user caused the request. Prevents ads in iframes from opening other apps by themselves. Android doesn't report
- * whether a request comes from an iframe, so on Android, all requests count as caused by the user.
+ * whether a request comes from an iframe, so on Android, all requests of websites count as caused by the user. Stored articles only
+ * open other apps after a touch. Screen readers press links without a touch, so `mailto:` and `tel:` always work.
  */
-export const isCausedByUser = (
-  {isTopFrame, navigationType}: {isTopFrame?: boolean; navigationType?: string},
-  touchedAt: number,
-) => isTopFrame !== false || navigationType === 'click' || Date.now() - touchedAt < GESTURE_MILLIS
+export function isCausedByUser({url, isTopFrame, navigationType}: CheckedRequest, touchedAt: number, pageUrl: string) {
+  const isFromPage = isTopFrame ?? (!pageUrl.startsWith('file:') || /^(mailto|tel):/i.test(url))
+  return isFromPage || navigationType === 'click' || Date.now() - touchedAt < GESTURE_MILLIS
+}
