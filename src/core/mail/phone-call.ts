@@ -5,7 +5,8 @@ import {links} from '#/platform/links'
 const PHONE_SCHEME = isIos() ? 'telprompt' : 'tel'
 
 export async function triggerPhoneCall(number: string) {
-  const url = `${PHONE_SCHEME}:${number}`
+  // Before version 17, iOS doesn't accept URLs with blanks.
+  const url = `${PHONE_SCHEME}:${encodeURI(number)}`
   if (!(await links.canOpen(url))) throw new Error('PhoneCall: not available')
   await links.open(url)
 }
