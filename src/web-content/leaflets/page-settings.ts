@@ -1,3 +1,4 @@
+import {browserOpener} from '#/core/navigation/browser-opener'
 import type {PageViewProps} from '#/platform/web-view/web-view.types'
 
 import {folviaInjectedScript} from './page-script'
@@ -8,4 +9,5 @@ export const leafletPageSettings: Partial<PageViewProps> = {
   sharedCookiesEnabled: true,
   thirdPartyCookiesEnabled: true,
   mediaPlaybackRequiresUserAction: false,
+  onOpenWindow: ({targetUrl}) => void browserOpener.openBrowser(targetUrl),
 }
