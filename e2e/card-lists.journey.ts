@@ -63,7 +63,8 @@ test('links and forms in a newsletter for another site open a browser window, an
   await card(page, /A train pulls out.*AM/i).click()
   const title = letter(page).getByRole('heading', {name: 'A train pulls out, and nobody is in a hurry'})
   const otherSite = `${app.url.replace('127.0.0.1', 'localhost')}site/letters/`
-  const content = `<a href="${otherSite}">Other site</a><form method="post" action="${otherSite}?form"><button>Subscribe</button></form>`
+  const content = `<a href="${otherSite}">Other site</a> <a href="/site/counted/">Customer service</a>
+    <form method="post" action="${otherSite}?form"><button>Subscribe</button></form>`
   await title.evaluate((element, html) => element.insertAdjacentHTML('afterend', html), content)
   const opened = context.waitForEvent('page')
   await letter(page).getByRole('link', {name: 'Other site'}).click()
@@ -75,6 +76,12 @@ test('links and forms in a newsletter for another site open a browser window, an
   await response.waitForURL(`${otherSite}?form`)
   await page.waitForTimeout(500)
   await title.waitFor()
+  // The link redirects to a page that links can't open in the app.
+  await app.faults([{path: '/site/counted/', status: 302, headers: {Location: `${app.url}site/customer/`}, times: 0}])
+  const windowCount = context.pages().length
+  await letter(page).getByRole('link', {name: 'Customer service'}).first().click()
+  await letter(page).getByRole('heading', {name: 'Customer service'}).waitFor()
+  expect(context.pages()).toHaveLength(windowCount)
 })
 
 test('a single login gives access to all newsletters for subscribers', async () => {
@@ -89,6 +96,9 @@ test('a single login gives access to all newsletters for subscribers', async () 
     await letter(page).getByText('You read this with your subscription.').waitFor()
   }
   await card(page, /^The small print/i).click()
+  // The redirect must not lose the credentials.
+  const Location = `${app.url}site/newsletters/small-print/1?from=app`
+  await app.faults([{path: '/site/newsletters/small-print/1', status: 302, headers: {Location}}])
   await signIn(context, () => card(page, /^\w+day .*The insurer who paid/).click())
   await read('The insurer who paid before he was asked')
   expect(page.url()).toBe(app.url)
