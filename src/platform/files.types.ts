@@ -61,8 +61,8 @@ export type Files = {
   makeFolder: (uri: string) => Promise<void>
   /** Returns the names of the files and folders in a folder. */
   list: (uri: string) => Promise<string[]>
-  /** False if the browser doesn't store files, as in some private windows. */
-  keepsFiles: () => Promise<boolean>
+  /** False if the browser doesn't store files, as in some private windows. "full" if the device has no space for an edition. */
+  keepsFiles: () => Promise<boolean | 'full'>
   getFreeSpace: () => Promise<number>
   getTotalSpace: () => Promise<number>
   /** The target's folder must exist. */

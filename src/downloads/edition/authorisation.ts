@@ -48,7 +48,7 @@ export function* validateContentPackageCanDownload(request: AcceptedPubQueueRequ
 
 function* validateDeviceSpace({id, downloadType, guid}: AcceptedPubQueueRequest) {
   const canStoreFiles = yield* typedCall(files.keepsFiles)
-  const freeSpace: number = canStoreFiles ? yield* typedCall(getFreeDiskStorage) : 0
+  const freeSpace: number = canStoreFiles === true ? yield* typedCall(getFreeDiskStorage) : 0
   if (freeSpace > config.minimumFreeSpace) return true
   const textKey = canStoreFiles ? 'notEnoughSpace' : 'noFilesKept'
   if (isAutomaticDownload(downloadType)) {
