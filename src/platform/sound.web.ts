@@ -98,6 +98,7 @@ const mediaSessionActions: Record<RemoteCommand['type'], MediaAction> = {
 
 export const sound: Sound = {
   load: ({url, title, artist, artwork}) => {
+    isBlocked = false
     audio.src = toLoadableUrl(url)
     // Otherwise, the position of a track that couldn't be loaded would apply to this one.
     audio.currentTime = 0
