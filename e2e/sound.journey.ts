@@ -66,6 +66,17 @@ async function scrubTo(page: Page, part: number, whileHeld = async () => {}) {
   await page.mouse.up()
 }
 
+/** Drags the progress bar with a finger, to the left edge of the screen. */
+async function dragToStart(page: Page) {
+  const {x, y, width, height} = (await page.getByTestId('TrackProgress').boundingBox())!
+  const devtools = await page.context().newCDPSession(page)
+  const fingerAt = (fingerX: number) => ({touchPoints: [{x: fingerX, y: y + height / 2}]})
+  await devtools.send('Input.dispatchTouchEvent', {type: 'touchStart', ...fingerAt(x + width / 2)})
+  for (const fingerX of [x + width / 4, x, 0])
+    await devtools.send('Input.dispatchTouchEvent', {type: 'touchMove', ...fingerAt(fingerX)})
+  await devtools.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []})
+}
+
 async function removeFromQueue(page: Page, title: string) {
   const row = page.getByText(title).last()
   await row.hover()
@@ -256,4 +267,6 @@ test('a paused podcast continues where the user seeks, even if the URL of the re
   expect(await isSilent(page)).toBe(true)
   await button(page, PLAY).last().click()
   await expect.poll(async () => (await getPlayback(page)).at, SOON).toBeGreaterThan(151)
+  await dragToStart(page)
+  await expect.poll(async () => (await getPlayback(page)).at, SOON).toBeLessThan(10)
 })
