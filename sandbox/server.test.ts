@@ -41,6 +41,15 @@ test.each([
   expect(headers.has('access-control-allow-origin')).toBe(isAllowed)
 })
 
+test('behind an HTTPS proxy, the publisher sends HTTPS addresses', async () => {
+  const findHome = async (headers: Record<string, string>) => {
+    const {externalWebContentModules} = await (await fetch(at('remote-config'), {headers})).json()
+    return JSON.parse(externalWebContentModules)[0].environments[0].homeUrl
+  }
+  expect(await findHome({})).toBe(at('site/'))
+  expect(await findHome({'x-forwarded-proto': 'https'})).toBe(at('site/').replace('http:', 'https:'))
+})
+
 test('requests are recorded with their body and response', async () => {
   await fetch(at('connectivity?a=1'), {headers: {'x-api-key': 'k'}})
   await fetch(at('connectivity'), {method: 'POST', body: '{"UserId":1}'})

@@ -132,7 +132,9 @@ export async function startSandbox({port = 0, dist, firstDay, linkPrefix = 'orbz
     renewShelf()
     const at = new Date().toISOString()
     const method = request.method ?? 'GET'
-    const address = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`)
+    // Phones may reach the sandbox through an HTTPS proxy. Browsers don't load `http:` URLs into a page that uses HTTPS.
+    const protocol = request.headers['x-forwarded-proto'] === 'https' ? 'https' : 'http'
+    const address = new URL(request.url ?? '/', `${protocol}://${request.headers.host ?? 'localhost'}`)
     const path = address.pathname
     const common = crossOriginHeaders(request)
     if (method === 'OPTIONS') return send(request, response, {status: 204, headers: common})
