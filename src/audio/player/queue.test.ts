@@ -47,7 +47,7 @@ test.each([
 
 test("loads a track and its artwork over HTTPS, because phones refuse 'http:'", async () => {
   buildSettings.API_ENDPOINT = 'https://backend.example/'
-  const url = 'http://sounds.example/A.mp3'
+  const url = 'http://sounds.example:80/A.mp3'
   await replaceTrackQueueAndPlay([{...track('A'), url, artwork: 'http://images.example/A.jpg'}])
   expect(mockPlayer.source).toMatchObject({url: 'https://sounds.example/A.mp3', artwork: 'https://images.example/A.jpg'})
   expect(getArtworkCandidates('http://images.example/A.jpg')[0]).toBe('https://images.example/A.jpg')
