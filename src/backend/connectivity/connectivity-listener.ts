@@ -58,7 +58,7 @@ class Connectivity {
   isCellularConnection = () => this.state.currConnectionType === 'cellular'
   /** The cellular generation, such as "4g", if it is known. Otherwise the connection type. */
   getConnectionType = () => (this.isCellularConnection() && this.state.currCellularType) || this.state.currConnectionType
-  /** False until the system has reported a network state other than "unknown". */
+  /** False until the system has reported the network, or the app has checked the connection itself. */
   hasLoaded = () => this.doneLoadingInitialStatus
 
   /**
