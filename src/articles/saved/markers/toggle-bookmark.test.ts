@@ -1,5 +1,7 @@
+import {InfiniteQueryObserver} from '@tanstack/query-core'
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
+import {listQueryOptions} from '#/articles/saved/centre/list-query-options'
 import {getListKey, getShownArticles} from '#/articles/saved/centre/saved-list'
 import {startBackend, startStore} from '#/backend/backend-fixture'
 import {SessionManager} from '#/backend/session/session-manager'
@@ -98,6 +100,20 @@ test('updates the list of saved articles when a bookmark changes or is reverted'
   expect(isRemoved()).toBe(false)
   await expect(saving).rejects.toBeDefined()
   expect(isRemoved()).toBe(true)
+})
+
+test('an article that was still being saved when the list was requested appears in the list', async () => {
+  const key = getListKey(4201)
+  queryClient.removeQueries({queryKey: key})
+  const list = new InfiniteQueryObserver(queryClient, {...listQueryOptions, queryKey: key})
+  await backend.setFaults({path, method: 'PUT', delayMs: 100})
+  const saving = toggleBookmark(article, true)
+  const stopDisplaying = list.subscribe(() => undefined)
+  const count = () => getShownArticles(queryClient.getQueryData(key))?.length
+  await vi.waitFor(() => expect(count()).toBe(0))
+  await saving
+  await vi.waitFor(() => expect(count()).toBe(1))
+  stopDisplaying()
 })
 
 test('ignores a bookmark status that was requested before the user changed the bookmark', async () => {
