@@ -129,6 +129,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     shows: route.startsWith('Article') ? 'article' : undefined,
   })).register()
   const openedArticles: unknown[] = []
+  const openedScreens: string[] = []
   provide(showSingleArticle, async ({filters}) => void openedArticles.push(filters)).register()
   const {store, persistor} = createStore({slices, rootFlow})
   await Store.waitUntilStoreIsLoaded()
@@ -176,6 +177,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
     actions,
     events,
     openedArticles,
+    openedScreens,
     alerts: () => alertQueue.getAll(),
     read: selectNow,
     dispatch,
@@ -237,7 +239,7 @@ export async function startPhone(stored: Record<string, string> = {}) {
         isReady: () => true,
         getRootState,
         getCurrentRoute,
-        navigate: () => undefined,
+        navigate: screen => void openedScreens.push(screen),
         reset: () => undefined,
       })
     },

@@ -9,6 +9,7 @@ import {downloadSlice} from '#/downloads/state/download-state'
 import {
   selectDownloadPublicationIdentifiersMemo,
   selectDownloadPublicationProgressFraction,
+  selectFullyDownloadedPublicationIdentifiers,
   selectHasLatestVersion,
 } from '#/downloads/state/publication-selectors'
 
@@ -78,6 +79,15 @@ test.each([
   const renewal = actions.renewPublication({id, part})
   const {publications} = after({isDownloaded: true, askedAt: 5}, started, renewal, finished)
   expect(publications[12]?.askedAt === 5).toBe(isKept)
+})
+
+test.each([
+  ['stays in the list of downloaded editions', true, [id]],
+  ['isn’t added to it before it is complete', undefined, []],
+])('an edition that is downloaded again %s', (_what, isDownloaded, expected) => {
+  const renewal = actions.renewPublication({id, part: 'everything'})
+  const download = after({...id, isDownloaded}, started, renewal)
+  expect(selectFullyDownloadedPublicationIdentifiers({download})).toEqual(expected)
 })
 
 test('deletes the file records of an edition, but not those of editions with similar ids', () => {
