@@ -1,5 +1,7 @@
 import {expect, test} from 'vitest'
 
+import {config} from '#/core/config/config'
+import {EReadingFormat} from '#/core/config/reading-formats'
 import {reset} from '#/core/store/root-actions'
 
 import {
@@ -24,6 +26,15 @@ test("resets the user's settings to the defaults after a full reset", () => {
 test('ignores the setting "double tap to close" if the app doesn\'t offer the gesture', () => {
   const settings = settingsSlice.reducer(defaultSettingsState, setDoubleTapToClose(true))
   expect([settings.doubleTapToClose, selectDoubleTapToClose({settings})]).toEqual([true, false])
+})
+
+test('replaces a stored reading format that the app no longer offers', () => {
+  const restore = (preferredReadingFormat: string) =>
+    settingsSlice.restore({...defaultSettingsState, preferredReadingFormat}).preferredReadingFormat
+  expect(restore('DaziDar')).toBe('Replica')
+  config.readingFormat.availableFormats = [EReadingFormat.REPLICA, EReadingFormat.NEXTGEN]
+  expect(restore('DaziDar')).toBe('DaziDar')
+  config.readingFormat.availableFormats = [EReadingFormat.REPLICA]
 })
 
 test('maps reading formats to translation keys', () => {
