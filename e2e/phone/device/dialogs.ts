@@ -22,15 +22,26 @@ const places = {buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3}
 type AndroidDialog = {title?: string; message?: string} & {[place in keyof typeof places]?: string}
 type IosDialog = {title?: string; message?: string; buttons: Record<string, string>[]}
 
+/** Closes the displayed alert. Unlike iOS, Android displays only the latest one. */
+let closeAndroidAlert = () => {}
+
 export const dialogModules = {
   DialogManagerAndroid: stub({
     getConstants: () => ({buttonClicked: 'buttonClicked', dismissed: 'dismissed', ...places}),
-    showAlert: (dialog: AndroidDialog, _: unknown, answer: (action: string, button: number) => void) => {
+    showAlert: (dialog: AndroidDialog, _: unknown, answer: (action: string, button?: number) => void) => {
+      if (isInBackground()) return
+      closeAndroidAlert()
       const used = Object.entries(places).filter(([place]) => dialog[place as keyof typeof places])
       showDialog(
         `${dialog.title} ${dialog.message}`,
         used.map(([place, id]) => [dialog[place as keyof typeof places]!, () => answer('buttonClicked', id)]),
       )
+      const displayedAlert = dialogs.at(-1)!
+      closeAndroidAlert = () => {
+        if (!dialogs.includes(displayedAlert)) return
+        dialogs.splice(dialogs.indexOf(displayedAlert), 1)
+        answer('dismissed')
+      }
     },
   }),
   AlertManager: stub({
