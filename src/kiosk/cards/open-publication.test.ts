@@ -7,9 +7,11 @@ import type {PublicationRecord} from '#/catalogue/publication-lists/publication-
 import {config} from '#/core/config/config'
 import {type StateStore, Store} from '#/core/store/store'
 import type {PublicationDownloadState} from '#/downloads/download.types'
+import {selectNow} from '#/downloads/state/select-now'
 import {alertQueue} from '#/platform/alert-queue'
 import {announced} from '#/platform/announce-for-accessibility.node'
 
+import {selectDownloadStatus} from './download-status'
 import {cancelDownload, openPublication, getOpenHandlers} from './open-publication'
 
 const issue = makeIssue('1', 1, {version: 3})
@@ -43,6 +45,12 @@ it.each([
   {what: 'a new edition', state: undefined, interactionType: 'download', news: 1},
   {what: 'an edition that is being downloaded', state: {isDownloading: true}, interactionType: 'download', news: 1},
   {what: 'a downloaded edition', state: {isDownloaded: true, version: 3}, interactionType: 'open', news: 0},
+  {
+    what: 'a downloaded edition whose lost files are requested again',
+    state: {isDownloaded: true, isDownloading: true, version: 3},
+    interactionType: 'open',
+    news: 0,
+  },
   {what: 'a downloaded edition of unknown version', state: {isDownloaded: true}, interactionType: 'open', news: 0},
 ])('pressing $what reports "$interactionType" and opens the edition', ({state, interactionType, news}) => {
   press(state)
@@ -70,6 +78,11 @@ it.each([
     {...id, isPreview: false, downloadType: 'Manual', isUpdate: true, publicationMetadata: publication},
   ])
   expect(dispatch.mock.calls).toEqual([[action]])
+})
+
+it('a card shows that an update was requested, even while another edition is being downloaded', () => {
+  putOnDevice({isDownloaded: true, isDownloading: true, version: 2})
+  expect(selectNow(selectDownloadStatus(id))).toBe('downloading')
 })
 
 it('offers no updates if they are disabled in the configuration', () => {
