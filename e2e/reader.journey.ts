@@ -118,6 +118,11 @@ test('rotating a tablet keeps the current page', async () => {
   await section('Travel').click()
   await page.getByRole('button', {name: '16 of 24'}).click()
   await waitForPrint(page, 16)
+  await page.setViewportSize({width: 1366, height: 1024})
+  await section('Puzzles').click()
+  await waitForPrint(page, 20, 21)
+  // The section stays selected, although the page on the right belongs to another one.
+  expect(await section('Puzzles').getAttribute('aria-selected')).toBe('true')
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
   await page.getByRole('button', {name: /^Today's Edition/}).waitFor()
 })

@@ -52,8 +52,14 @@ export function useSectionTabs(
     setTimeout(() => tabBar.current && centreTab(centredIndex.current, /* animated */ false), TAB_RENDER_MILLIS)
   })
 
+  /** The first page of the section that the user has selected, until the next page change. */
+  const selectedPageIndex = useRef<number>(undefined)
+
   const handlePageChange = (pageIndices: number[]) => {
-    const index = findCategoryIndex(pageIndices, pages, sections)
+    // The page on the right may belong to the next section. The selected section stays the current one all the same.
+    const isSelectionVisible = pageIndices.some(pageIndex => pageIndex === selectedPageIndex.current)
+    selectedPageIndex.current = undefined
+    const index = isSelectionVisible ? currentIndex : findCategoryIndex(pageIndices, pages, sections)
     if (index < 0 || (index === currentIndex && !shouldReportEachPage)) return
     setCurrentIndex(index)
     // The effect above can't scroll to a tab that hasn't been rendered yet, so the tab is centred again a moment later.
@@ -70,6 +76,7 @@ export function useSectionTabs(
     if (pageIndex < 0) return
     reportEditionEvent(id, EAnalyticsEvent.CLICKED_ON_CATEGORY_READER)
     setCurrentIndex(index)
+    selectedPageIndex.current = pageIndex
     goToPage(pageIndex)
   }
 
