@@ -17,6 +17,7 @@ import {Store} from '#/core/store/store'
 import {alertQueue} from '#/platform/alert-queue'
 import {setAppState} from '#/platform/app-state.node'
 import {buildSettings} from '#/platform/build-settings'
+import {device} from '#/platform/device'
 import {keyValueStore} from '#/platform/key-value-store'
 import {system} from '#/platform/links.node'
 import {markerRefusals} from '#sandbox/http/problem'
@@ -208,6 +209,10 @@ test('lets the user dismiss the prompt for an optional app update, but not for a
   alertQueue.press(prompt(), prompt().buttons[0]!)
   expect(alertQueue.getAll()).toHaveLength(1)
   expect(system.opened).toEqual(['http://play.google.com/store/apps/details?id=invalid.quillet.reader'])
+  device.isKindle = true
+  alertQueue.press(prompt(), prompt().buttons[0]!)
+  expect(system.opened.at(-1)).toBe('amzn://apps/android?p=invalid.quillet.reader')
+  device.isKindle = false
 
   await storeSessionData(await SessionManager.getSession())
   await SessionManager.modifyStoredSessionAppUpdatePopupBooleans()
