@@ -125,6 +125,12 @@ test.concurrent.each(['android', 'ios'] as const)('%s: a downloaded edition open
   phone.setOnline(true)
   await phone.swipe('Printed pages', -300)
   await phone.seePage(2)
+  // A zoomed page can be moved back from its right edge. The edition doesn't turn to another page.
+  await phone.pinch('Printed pages', 2)
+  for (const distance of [-1000, 100]) await phone.swipe('Printed pages', distance)
+  await wait(500)
+  await phone.pinch('Printed pages', 0.1)
+  await phone.seePage(2)
   await phone.tap('Sport')
   await phone.seePage(23)
   await phone.waitForRequest(/Confirm_Download$/)
