@@ -68,8 +68,10 @@ export const loadPage = async (page: ViewNode) => {
   await later(undefined)
   const {uri: url, headers} = sourceOf(page)
   if (!url || !(await mayLoad(page, url))) return
+  addresses.set(page.tag, url)
   const tell = (event: string, facts?: object) => {
-    addresses.set(page.tag, url)
+    // Navigating to another URL cancels the loading of this one.
+    if (addresses.get(page.tag) !== url) return
     emit(page, event, {url, title: '', loading: false, canGoBack: false, canGoForward: false, ...facts})
   }
   tell('topLoadingStart', {loading: true, navigationType: 'other'})
