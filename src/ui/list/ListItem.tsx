@@ -47,7 +47,7 @@ export const ListItem = memo(function ListItem({
 
 function PressablePart({text, hasRowHeight, ...props}: TouchableProps & {text?: string; hasRowHeight: boolean}) {
   return (
-    <Touchable {...props} style={[{justifyContent: 'center'}, hasRowHeight && {height: ROW_HEIGHT}]}>
+    <Touchable {...props} style={[{justifyContent: 'center'}, hasRowHeight && {minHeight: ROW_HEIGHT}]}>
       <PressableText text={text} />
     </Touchable>
   )

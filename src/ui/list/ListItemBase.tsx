@@ -50,7 +50,7 @@ export const ListItemBase = memo(function ListItemBase({
 })
 
 const staticStyles = StyleSheet.create({
-  row: {height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
+  row: {minHeight: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   column: {paddingTop: 20},
   header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   left: {flex: 1, alignItems: 'flex-start'},

@@ -46,7 +46,7 @@ const useStyles = makeStyles(({tokens, margins}) => ({
     paddingHorizontal: margins.m,
     backgroundColor: tokens.ColorListitemDefaultBackgroundcolor,
   },
-  fixed: {height: tokens.SizeListitemHeight},
+  fixed: {minHeight: tokens.SizeListitemHeight},
   growing: {minHeight: tokens.SizeListitemHeight, paddingVertical: margins.xs},
   activeRow: {
     backgroundColor: tokens.ColorListitemInvertedBackgroundcolor,

@@ -38,7 +38,7 @@ const useStyles = makeStyles(({tokens, margins, fontSizes, lineHeights}) => {
   return {
     row: {
       ...innerFocusRing,
-      height: ROW_HEIGHT,
+      minHeight: ROW_HEIGHT,
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'space-between',

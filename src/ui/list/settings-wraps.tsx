@@ -33,7 +33,7 @@ const useStyles = makeStyles(({margins}) => {
   const row = {flexDirection: 'row', justifyContent: 'space-between', gap: margins.m} satisfies ViewStyle
   const texts = {alignItems: 'flex-start', justifyContent: 'center'} satisfies ViewStyle
   return {
-    singleLine: {...row, height: ROW_HEIGHT, alignItems: 'center', paddingHorizontal: margins.m},
+    singleLine: {...row, minHeight: ROW_HEIGHT, alignItems: 'center', paddingHorizontal: margins.m},
     toggle: {...row, alignItems: 'center', padding: margins.m},
     column: {justifyContent: 'space-between'},
     texts: {...texts, flexShrink: 1},
