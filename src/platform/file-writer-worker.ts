@@ -41,7 +41,12 @@ async function writeFile({names: pathSegments, content, isAddition}: WriteReques
     if (!isAddition) await openedFile.truncate(0)
     const position = isAddition ? await openedFile.getSize() : 0
     const writtenLength = openedFile.write(bytes, {at: position})
-    if (writtenLength < bytes.length) throw new DOMException('Only a part of the file could be written', 'QuotaExceededError')
+    // In private windows, Chromium returns a huge number if the storage is full.
+    if (writtenLength !== bytes.length) {
+      // Frees the space again. On a full device, Chromium couldn't update its own list of files, and would then refuse all access.
+      await openedFile.truncate(position)
+      throw new DOMException('Only a part of the file could be written', 'QuotaExceededError')
+    }
   } finally {
     await openedFile.close()
   }

@@ -289,12 +289,13 @@ const TRIAL_BYTES = 10_000_000
 const keepsFiles: Files['keepsFiles'] = async () => {
   const trialUri = `file:///trial-${Math.random()}`
   try {
-    const writable = await openTemporaryFile(trialUri)
-    const data = new Uint8Array(1)
-    // Browsers reserve the space before the position, but don't write it.
-    await writable.write(supportsCreateWritable() ? {type: 'write', position: TRIAL_BYTES, data} : data)
-    await writable.abort()
-    return true
+    await writeFile(trialUri, '')
+    const content = new Uint8Array(TRIAL_BYTES)
+    const trial = writeInPlace({names: splitUri(trialUri).names, content, isAddition: false})
+    return await trial.then(
+      () => true,
+      error => (isQuotaError(error) ? 'full' : true),
+    )
   } catch (error) {
     return isQuotaError(error) && 'full'
   } finally {
