@@ -55,7 +55,8 @@ export function CardWebView({source, userAgentAppend}: {source?: CardPage; userA
       onMessage={message => ExternalWebContentWebViewService.handleMessage(message, moduleKey)}
       onShouldStartLoadWithRequest={request => mayLoadOrOpenBrowser(request, currentUrl.current)}
       onNavigationStateChange={({url}) => {
-        // If a link redirects to another site, iPhones report the link, although the newsletter is still displayed.
+        // Pages that the app may open anyway needn't be known here. They would also be wrong: if a link redirects to another site,
+        // iPhones report the link's URL, although the newsletter is still displayed.
         if (!validateUrl(url)) currentUrl.current = url
       }}
       onOpenWindow={handleWindowOpened}
