@@ -77,10 +77,17 @@ test('editions are downloaded one after the other', async () => {
 
 test('a download continues after a short connection loss, and after a long one when the user opens a missing article', async () => {
   const {page, context} = await startReading()
-  await app.faults(slowPages)
+  // Only eight pages arrive before each loss. On a busy machine, the download would otherwise be complete too early.
+  let lossCount = 0
+  await context.route('**/*.pdf', async route => {
+    const [, pageNumber] = /(\d\d)\.pdf/.exec(route.request().url())!
+    await expect.poll(() => lossCount, {timeout: 60_000}).toBeGreaterThanOrEqual(Number(pageNumber) / 8 - 1)
+    await route.continue()
+  })
   await startDownload(page)
   await page.getByTestId('HeaderButton-Back').waitFor()
   await context.setOffline(true)
+  lossCount++
   await page.waitForTimeout(1500)
   const countPages = async () => (await getPaths('.pdf')).length
   const count = await countPages()
@@ -88,6 +95,7 @@ test('a download continues after a short connection loss, and after a long one w
   await expect.poll(countPages).toBeGreaterThan(count)
 
   await context.setOffline(true)
+  lossCount++
   await page.getByText('Internet connection was lost.').waitFor()
   await page.getByRole('button', {name: 'Close'}).click()
   await page.getByRole('tab', {name: 'Sport'}).click()
