@@ -154,8 +154,8 @@ test('the pages of an HTML bundle are counted from the first one on, but not whi
   await page.getByTestId('HeaderButton-Back').last().click()
   await expect.poll(getReadingMinutes).toEqual({710501: 2, 710502: 3})
   const [first, second] = [{pageId: '710501'}, {pageId: '710502'}]
-  expect(await getPages('OPENED_PUBLICATION')).toMatchObject([first, second, second])
-  expect(await getPages('VIEW_PAGE')).toMatchObject([second, second])
+  await expect.poll(() => getPages('OPENED_PUBLICATION')).toMatchObject([first, second, second])
+  await expect.poll(() => getPages('VIEW_PAGE')).toMatchObject([second, second])
 })
 
 test('the tutorial opens only with the first edition', async () => {
