@@ -209,6 +209,41 @@ test('desktop users can scroll rows with the mouse and go back with Escape', asy
   await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
 })
 
+test('in Safari, one swipe too many over a row of covers or the articles stays in the app', async () => {
+  const {page, context, open} = await application.reader({size: 'landscape'})
+  await context.addInitScript(() => {
+    // Only Safari has this class.
+    Object.assign(window, {GestureEvent: class {}})
+    // The tested browser itself never goes back after a swipe.
+    addEventListener('wheel', event => setTimeout(() => Object.assign(top!, {isSwipePrevented: event.defaultPrevented})))
+  })
+  await open()
+  await application.passFirstStart(page)
+  const swipe = async (pixels: number) => {
+    const readResult = () => page.evaluate(() => (window as {isSwipePrevented?: boolean}).isSwipePrevented)
+    await page.evaluate(() => Object.assign(window, {isSwipePrevented: undefined}))
+    await page.mouse.wheel(pixels, 0)
+    await expect.poll(readResult).toBeDefined()
+    return readResult()
+  }
+  await openKiosk(page)
+  await page.getByRole('heading', {name: 'Recent editions'}).scrollIntoViewIfNeeded()
+  const cover = page.getByTestId('PublicationCard').last()
+  const {x, y, height} = (await cover.boundingBox())!
+  await page.mouse.move(700, y + height / 2)
+  expect(await swipe(-50)).toBe(true)
+  await swipe(50)
+  await expect.poll(async () => (await cover.boundingBox())!.x).toBeLessThan(x)
+  expect(await swipe(-50)).toBe(false)
+
+  await openTodaysEdition(page)
+  await pages(page, 'Page 1 of 24').waitFor()
+  await page.mouse.click(683, 300)
+  await page.getByText('1 of 41', {exact: true}).waitFor()
+  await page.frameLocator('iframe[title="The night train comes home"]').locator('h1').waitFor()
+  expect(await swipe(-50)).toBe(true)
+})
+
 /** Returns how far the open web page or article has been scrolled. The call may cause Chromium to draw the page again. */
 const readPosition = (page: Page, title: string) =>
   page

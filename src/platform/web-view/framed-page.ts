@@ -1,7 +1,7 @@
 import {GESTURES, handleGesture} from '#/platform/back-button.web'
 import {hasOpenDialog, isKeyHandled} from '#/platform/key-events'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
-import {preventSwipeBack} from '#/platform/swipe-back'
+import {preventSwipeBack, preventSwipeBackInSafari} from '#/platform/swipe-back'
 
 import {separateStorage} from './separate-storage'
 import {trackPresses, wasPressedLast} from './block-top-navigation'
@@ -160,6 +160,7 @@ export class FramedPage {
     trackInput(frameWindow)
     for (const gesture of GESTURES) frameWindow.addEventListener(gesture, handleGesture, true)
     frameWindow.addEventListener('pointerdown', () => preventSwipeBack(this.frame), true)
+    preventSwipeBackInSafari(frameWindow, this.frame)
     listenForTouches(frameWindow, () => this.settings.onTouchStart?.())
     frameWindow.addEventListener('keydown', ({repeat}) => !repeat && this.checkForDialog(frameWindow.document), true)
     for (const eventType of ['keydown', 'keyup'] as const)
