@@ -5,6 +5,7 @@ import {SAVED_LISTS} from '#/backend/articles/saved-lists-key'
 import {queryClient} from '#/core/store/query-client'
 
 import {updateLoginStateOfWebPages} from './after-login'
+import {logoutJourneys} from './external/journeys'
 
 /** Deletes the credentials for the user's card lists. */
 export const deleteSavedCredentials = createAction('DELETE_SAVE_CREDENTIALS')
@@ -14,6 +15,8 @@ const clearBookMarkCache = () => queryClient.resetQueries({queryKey: [SAVED_LIST
 
 /** Cleans up after a logout. The reducers have already removed the user's data from the state. */
 export function* logoutFlow() {
+  // If the publisher's logout page was opened, browsers have stored the subscription id.
+  logoutJourneys.endAll()
   updateLoginStateOfWebPages()
   yield putResolve(deleteSavedCredentials())
   yield call(clearBookMarkCache)
