@@ -1,0 +1,54 @@
+import {afterEach, beforeEach, expect, it, vi} from 'vitest'
+
+import type {GestureCommands} from './touch-surface.types'
+import {listenToWheel} from './wheel'
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('visualViewport', {scale: 1})
+  vi.stubGlobal('WheelEvent', {DOM_DELTA_LINE: 1, DOM_DELTA_PAGE: 2})
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+const openPages = () => {
+  const turns: number[] = []
+  const surface = Object.assign(new EventTarget(), {getBoundingClientRect: () => ({left: 0, top: 0})})
+  const commands = {startMove: () => false, step: (by: number) => void turns.push(by)}
+  listenToWheel(surface as unknown as HTMLElement, () => commands as unknown as GestureCommands)
+  const scroll = (deltaX: number, timeStamp = Date.now()) => {
+    const values = {deltaX, deltaY: 0, deltaMode: 0, ctrlKey: false, timeStamp}
+    surface.dispatchEvent(Object.defineProperties(new Event('wheel'), Object.getOwnPropertyDescriptors(values)))
+  }
+  return {turns, scroll}
+}
+
+/** The distances that a Mac reports every 16 ms: the fingers accelerate, then leave the trackpad, and the momentum decreases. */
+const swipe = [2, 9, 25, 50, 80, ...Array.from({length: 80}, (_, index) => Math.ceil(80 * 0.92 ** index))]
+
+it('turns one page for each swipe on a trackpad, also during the momentum of the previous swipe', () => {
+  const {turns, scroll} = openPages()
+  const send = (direction: number, eventCount?: number) => {
+    for (const distance of swipe.slice(0, eventCount)) {
+      scroll(direction * distance)
+      vi.advanceTimersByTime(16)
+    }
+    vi.advanceTimersByTime(30)
+  }
+  send(1)
+  expect(turns.splice(0)).toEqual([1])
+  for (const eventCount of [15, 20, 40, 60]) send(1, eventCount)
+  send(-1)
+  expect(turns).toEqual([1, 1, 1, 1, -1])
+})
+
+it('turns one page for each movement of a mouse wheel, however unevenly it moves', () => {
+  const {turns, scroll} = openPages()
+  for (const pause of [10, 10, 130, 10, 10, 130, 10, 300, 10]) {
+    scroll(100)
+    vi.advanceTimersByTime(pause)
+  }
+  expect(turns).toEqual([1, 1])
+})
