@@ -52,3 +52,15 @@ it('turns one page for each movement of a mouse wheel, however unevenly it moves
   }
   expect(turns).toEqual([1, 1])
 })
+
+it('turns no further page if the browser delivers the momentum late', () => {
+  const {turns, scroll} = openPages()
+  const start = Date.now()
+  swipe.forEach((distance, index) => {
+    // The page is busy for 200 ms, and its timers run before the events that the browser has kept.
+    if (index === 15) vi.advanceTimersByTime(200)
+    scroll(distance, start + index * 16)
+    if (index < 15 || index > 27) vi.advanceTimersByTime(16)
+  })
+  expect(turns).toEqual([1])
+})
