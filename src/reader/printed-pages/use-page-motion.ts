@@ -273,11 +273,13 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     zoomTo(zoomAround(getZoom(), clamp(scale.get(), {from: 1, to: MAX_SCALE}), focalX, focalY))
   }
 
-  /** Zooms around a point, by default the centre of the view. */
+  /** Zooms around a point, by default the centre of the view. Returns false if the page can't become larger or smaller. */
   const zoomBy = (factor: number, atX?: number, atY?: number) => {
     'worklet'
     const newScale = clamp(scale.get() * factor, {from: 1, to: MAX_SCALE})
+    if (newScale === scale.get()) return false
     zoomTo(zoomAround(getZoom(), newScale, atX ?? view.width / 2, atY ?? view.height / 2))
+    return true
   }
 
   /** Zooms to the width of a text column, or back to the whole page. */
