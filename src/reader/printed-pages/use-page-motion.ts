@@ -278,6 +278,8 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     'worklet'
     const newScale = clamp(scale.get() * factor, {from: 1, to: MAX_SCALE})
     if (newScale === scale.get()) return false
+    // Ends a page turn. Otherwise, the zoom would stop it halfway.
+    makeCurrent(targetSpread.get())
     zoomTo(zoomAround(getZoom(), newScale, atX ?? view.width / 2, atY ?? view.height / 2))
     return true
   }
