@@ -18,8 +18,8 @@ const openPages = () => {
   const surface = Object.assign(new EventTarget(), {getBoundingClientRect: () => ({left: 0, top: 0})})
   const commands = {startMove: () => false, step: (by: number) => void turns.push(by)}
   listenToWheel(surface as unknown as HTMLElement, () => commands as unknown as GestureCommands)
-  const scroll = (deltaX: number, timeStamp = Date.now()) => {
-    const values = {deltaX, deltaY: 0, deltaMode: 0, ctrlKey: false, timeStamp}
+  const scroll = (deltaX: number, timeStamp = Date.now(), momentum?: boolean) => {
+    const values = {deltaX, deltaY: 0, deltaMode: 0, ctrlKey: false, timeStamp, momentum}
     surface.dispatchEvent(Object.defineProperties(new Event('wheel'), Object.getOwnPropertyDescriptors(values)))
   }
   return {turns, scroll}
@@ -62,5 +62,13 @@ it('turns no further page if the browser delivers the momentum late', () => {
     scroll(distance, start + index * 16)
     if (index < 15 || index > 27) vi.advanceTimersByTime(16)
   })
+  expect(turns).toEqual([1])
+})
+
+it('turns no page if the swipe began over an article that has been closed since', () => {
+  const {turns, scroll} = openPages()
+  for (const distance of swipe.slice(10)) scroll(distance, Date.now(), /* momentum */ true)
+  expect(turns).toEqual([])
+  scroll(50, Date.now(), /* momentum */ false)
   expect(turns).toEqual([1])
 })
