@@ -399,6 +399,33 @@ test('the back link of an article restores the scroll position of the article li
   await page.getByRole('tab', {name: 'Home', selected: true}).waitFor()
 })
 
+test('a web page whose heading had the focus keeps its scroll position when it closes a dialog', async () => {
+  const {page} = await app.openSharedDevice()
+  // Like many sites, the page returns the focus to the element that had it when the dialog opened.
+  const body = `<!doctype html><h1>Letters</h1><p style="height: 3000px"></p><button hidden>Close</button><script>
+    const button = document.querySelector('button')
+    addEventListener('scrollend', () => {
+      const previousElement = document.activeElement
+      button.hidden = false
+      button.focus()
+      button.onclick = () => {
+        button.hidden = true
+        previousElement.focus()
+      }
+    }, {once: true})
+  </script>`
+  await app.faults([{path: '/site/latest/', headers: {'content-type': 'text/html'}, body, times: 0}])
+  // Until then, a click on a tab gives it the focus.
+  await pageOf(page, 'Home').getByText('Most read').waitFor()
+  await tab(page, 'Latest').click()
+  const html = pageOf(page, 'Latest').locator('html')
+  await expect.poll(() => html.evaluate(() => document.activeElement!.textContent)).toBe('Letters')
+  await html.evaluate(() => scrollTo(0, 2900))
+  await pageOf(page, 'Latest').getByText('Close').press('Enter')
+  expect(await html.evaluate(() => scrollY)).toBeGreaterThan(2000)
+  await app.faults([])
+})
+
 test("web pages in the app block inline scripts and can't access the app's service worker", async () => {
   const {page} = await app.openSharedDevice()
   await pageOf(page, 'Home').getByText('Most read').waitFor()
