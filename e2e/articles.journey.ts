@@ -246,6 +246,8 @@ test('a digital edition reopens on the page that was read last', async () => {
       // The window's height changes while the page is turning, as when the audio player opens or closes.
       await page.setViewportSize({width: 390, height: 760})
     } else await swipe(fingers, true)
+    // The pager's label changes when it has stopped. Before that, another swipe might only stop it.
+    await page.getByRole('group', {name: `${number} of 12`, exact: true}).waitFor()
     await shown(page).getByText(`${number} of 12`, {exact: true}).waitFor()
   }
   await shown(page).getByRole('button', {name: 'More from The Quillet'}).waitFor()

@@ -144,6 +144,8 @@ test('the pages of an HTML bundle are counted from the first one on, but not whi
   await shownPage.getByText('HARROWMERE').waitFor()
   await page.clock.fastForward('02:00')
   await page.keyboard.press('ArrowRight')
+  // The new page is only counted when the pager has stopped. Its label changes at the same time.
+  await page.getByRole('group', {name: '2 of 12', exact: true}).waitFor()
   await shownPage.getByText('2 of 12', {exact: true}).waitFor()
   await page.clock.fastForward('03:00')
   await shownPage.getByRole('link').first().click()
