@@ -133,8 +133,9 @@ const handleKeyDown = (event: KeyboardEvent) => {
 function finishKeyDown(event: KeyboardEvent) {
   if (!isShortEscape(event)) return
   if (event.defaultPrevented) willEscapeGoBack = false
-  // Otherwise, Safari and Firefox on Macs would also leave full screen. They still do if the user holds the key.
-  else if (!isKeyHandled(event)) event.preventDefault()
+  // Otherwise, Safari would also leave full screen. It still does if the user holds the key. Only Safari has the class
+  // `GestureEvent`. In other browsers, this would keep some web pages from closing their menus: they ignore prevented events.
+  else if ('GestureEvent' in window && !isKeyHandled(event)) event.preventDefault()
 }
 
 /** The Escape key also goes back, but never closes the app. */
