@@ -225,11 +225,12 @@ const login = validateSubscriptionSuccess({email: 'ida@example.invalid', subscri
 
 test('removes the subscription id that browsers have stored when the logout page was opened', async () => {
   const write = vi.spyOn(restartStorage, 'write')
+  const remove = vi.spyOn(restartStorage, 'remove')
   await Store.dispatch(login)
   logoutJourneys.start()
   expect(write).toHaveBeenLastCalledWith('latest-logout', expect.stringContaining('"subscriptionId":7'))
   await Store.dispatch(logout())
-  expect(write).toHaveBeenLastCalledWith('latest-logout', '[]')
+  expect(remove).toHaveBeenLastCalledWith('latest-logout')
 })
 
 test('stores a logout even if the storage is full', async () => {
