@@ -426,6 +426,29 @@ test('a web page whose heading had the focus keeps its scroll position when it c
   await app.faults([])
 })
 
+test('in a web page, the Tab key continues where the user has pressed a button or clicked on a text', async () => {
+  const {page} = await app.openSharedDevice()
+  const space = '<p style="height: 1000px"></p>'
+  const text = '<p>From the harbour</p><button onclick="this.remove()">More letters</button><a href="/site/">Next</a>'
+  const body = `<!doctype html><h1>Letters</h1><a href="/site/">First</a>${space}${text}${space}`
+  await app.faults([{path: '/site/latest/', headers: {'content-type': 'text/html'}, body, times: 0}])
+  await pageOf(page, 'Home').getByText('Most read').waitFor()
+  await tab(page, 'Latest').click()
+  const latest = pageOf(page, 'Latest')
+  await latest.getByRole('button').press('Enter')
+  await page.keyboard.press('PageDown')
+  await page.keyboard.press('Tab')
+  const focusedLink = latest.locator('a:focus')
+  await expect.poll(() => focusedLink.innerText()).toBe('Next')
+  await latest.getByText('From the harbour').click()
+  await tab(page, 'Home').click()
+  await tab(page, 'Latest').click()
+  await expect.poll(() => page.evaluate(() => document.activeElement!.getAttribute('title'))).toBe('Latest')
+  await page.keyboard.press('Tab')
+  await expect.poll(() => focusedLink.innerText()).toBe('Next')
+  await app.faults([])
+})
+
 test("web pages in the app block inline scripts and can't access the app's service worker", async () => {
   const {page} = await app.openSharedDevice()
   await pageOf(page, 'Home').getByText('Most read').waitFor()

@@ -81,8 +81,10 @@ export class FramedPage {
     this.frame.addEventListener('load', () => this.handleLoad())
     // The app calls this, and so does React Native for Web when a modal closes. If the user moves the focus, browsers don't call it.
     this.frame.focus = options => {
+      const hadFocus = document.activeElement === this.frame
       HTMLElement.prototype.focus.call(this.frame, options)
-      focusHeading(this.frame)
+      // After Page Up and Page Down, the app calls this although the page already has the focus.
+      if (!hadFocus) focusHeading(this.frame)
     }
   }
 
