@@ -402,7 +402,8 @@ test('the back link of an article restores the scroll position of the article li
 test('a web page whose heading had the focus keeps its scroll position when it closes a dialog', async () => {
   const {page} = await app.openSharedDevice()
   // Like many sites, the page returns the focus to the element that had it when the dialog opened.
-  const body = `<!doctype html><h1>Letters</h1><p style="height: 3000px"></p><button hidden>Close</button><script>
+  const style = '<style>:focus-visible { box-shadow: 0 0 0 3px }</style>'
+  const body = `<!doctype html>${style}<h1>Letters</h1><p style="height: 3000px"></p><button hidden>Close</button><script>
     const button = document.querySelector('button')
     addEventListener('scrollend', () => {
       const previousElement = document.activeElement
@@ -420,6 +421,8 @@ test('a web page whose heading had the focus keeps its scroll position when it c
   await tab(page, 'Latest').click()
   const html = pageOf(page, 'Latest').locator('html')
   await expect.poll(() => html.evaluate(() => document.activeElement!.textContent)).toBe('Letters')
+  const focusStyle = await html.evaluate(() => getComputedStyle(document.activeElement!).boxShadow)
+  expect(focusStyle, 'no frame around the heading').toBe('none')
   await html.evaluate(() => scrollTo(0, 2900))
   await pageOf(page, 'Latest').getByText('Close').press('Enter')
   expect(await html.evaluate(() => scrollY)).toBeGreaterThan(2000)
