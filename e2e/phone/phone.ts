@@ -164,6 +164,14 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       const {node} = await findPage()
       await waitForScript(told, () => running.controls.navigatePage(node, url))
     },
+    /**
+     * Taps the visible web page, or scrolls it by this number of points, while an advertisement in it requests a URL of another app.
+     * Returns the URLs that the app has opened in other apps.
+     */
+    touchAdvertisement: async (url: string, distance = 0) => {
+      running.controls.touchAdvertisement((await findPage()).node, url, distance)
+      return running.controls.openedUrls
+    },
     /** Swipes horizontally over a view. A positive distance, in points, goes to the right. */
     swipe: async (text: string | RegExp, distance: number) => {
       const found = await find(text)

@@ -16,7 +16,7 @@ import {emitConnectionChange} from './connection'
 import {dialogs} from './dialogs'
 import {expo} from './expo'
 import {host, isIos, later} from './host'
-import {forgetLaunchLink, receiveLink} from './links'
+import {forgetLaunchLink, openedUrls, receiveLink} from './links'
 import {unlock} from './lock'
 import {deliverSilently, tapNotification} from './notifications'
 import {renderedPages, post, navigatePage} from './pages'
@@ -25,7 +25,7 @@ import {reactNativeModules} from './react-native'
 import {animated, viewChanges, getLayout, scroll, scrollWithScreenReader} from './view-layout'
 import {addressOf, fabric} from './screen'
 import {splashScreen} from './splash-screen'
-import {performAccessibilityAction, press, type} from './touch'
+import {performAccessibilityAction, press, touchAdvertisement, type} from './touch'
 import {findAll, screen, textOf, type ViewNode} from './views'
 
 const modules: Record<string, object> = {...reactNativeModules, ...animationModules}
@@ -73,7 +73,7 @@ const controls = {
   ...{moveToBackground, moveToForeground, receiveLink},
   ...{screen, findAll, textOf, getLayout, viewChanges, animated, dialogs, splashScreen},
   ...{press, gesture, scroll, type, post, navigatePage, renderedPages},
-  ...{performAccessibilityAction, scrollWithScreenReader},
+  ...{performAccessibilityAction, scrollWithScreenReader, touchAdvertisement, openedUrls},
   /** Returns the PDF from which the app has drawn an image. */
   findPdf: (picture: ViewNode) => drawnFiles.get(addressOf(picture) ?? ''),
   ...{deliverSilently, tapNotification, emitConnectionChange},

@@ -1,11 +1,11 @@
 import {now} from './environment'
-import {later} from './host'
+import {isIos, later} from './host'
 import {boxOf} from './view-layout'
 import {emit, type ViewNode} from './views'
 
-const touch = (node: ViewNode, isDown: boolean) => {
+const touch = (node: ViewNode, isDown: boolean, moved = 0) => {
   const {left, top, width, height} = boxOf(node)
-  const [x, y] = [width / 2, height / 2]
+  const [x, y] = [width / 2, height / 2 + moved]
   const place = {locationX: x, locationY: y, pageX: left + x, pageY: top + y}
   const point = {...place, identifier: 1, timestamp: now(), target: node.tag, force: 0}
   const down = isDown ? [point] : []
@@ -16,6 +16,16 @@ export const press = async (node: ViewNode) => {
   touch(node, true)
   await later(undefined, 60)
   touch(node, false)
+}
+
+/**
+ * The user taps a web page, or scrolls it by a distance. Meanwhile, an advertisement in it requests a URL of another app. Android
+ * may report the request before the end of the touch.
+ */
+export const touchAdvertisement = (page: ViewNode, url: string, distance: number) => {
+  touch(page, true)
+  emit(page, 'topShouldStartLoadWithRequest', {url, ...(isIos && {isTopFrame: false, navigationType: 'other'})})
+  touch(page, false, distance)
 }
 
 /** Performs one of a view's accessibility actions, as from a screen reader's menu. */
