@@ -415,16 +415,14 @@ test('a web page whose heading had the focus keeps its scroll position when it c
       }
     }, {once: true})
   </script>`
-  await app.faults([{path: '/site/latest/', headers: {'content-type': 'text/html'}, body, times: 0}])
-  // Until then, a click on a tab gives it the focus.
-  await pageOf(page, 'Home').getByText('Most read').waitFor()
-  await tab(page, 'Latest').click()
-  const html = pageOf(page, 'Latest').locator('html')
+  await app.faults([{path: '/site/read/', headers: {'content-type': 'text/html'}, body, times: 0}])
+  await pageOf(page, 'Home').locator('a[href*="/read/"]').first().press('Enter')
+  const html = pageOf(page, 'Home').locator('html')
   await expect.poll(() => html.evaluate(() => document.activeElement!.textContent)).toBe('Letters')
   const focusStyle = await html.evaluate(() => getComputedStyle(document.activeElement!).boxShadow)
   expect(focusStyle, 'no frame around the heading').toBe('none')
   await html.evaluate(() => scrollTo(0, 2900))
-  await pageOf(page, 'Latest').getByText('Close').press('Enter')
+  await pageOf(page, 'Home').getByText('Close').press('Enter')
   expect(await html.evaluate(() => scrollY)).toBeGreaterThan(2000)
   await app.faults([])
 })

@@ -1,8 +1,9 @@
 import {NavigationContext} from '@react-navigation/native'
 import {useContext, useEffect, useEffectEvent, useRef} from 'react'
 
+import {isUsingPointer} from '#/platform/pointer-use'
+
 import {findFocusTarget, findScrollContainer, type FocusPosition, canHaveFocus, getFocusPosition} from './focus-position'
-import {isUsingPointer} from './pointer-use'
 import {useIsFocused} from './screen-lifecycle'
 
 /** Whether no element has the focus, or only one that is hidden or inert now. */

@@ -1,7 +1,8 @@
 import {type RefObject, useEffect} from 'react'
 
+import {isUsingPointer} from '#/platform/pointer-use'
+
 import {type FocusPosition, getFocusPosition} from './focus-position'
-import {isUsingPointer} from './pointer-use'
 import {isNothingFocused, makeFocusable} from './use-initial-focus'
 
 let lastPosition: FocusPosition | undefined
