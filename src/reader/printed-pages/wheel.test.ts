@@ -65,6 +65,15 @@ it('turns no further page if the browser delivers the momentum late', () => {
   expect(turns).toEqual([1])
 })
 
+it('turns the page if the browser delivers all of the momentum late', () => {
+  const {turns, scroll} = openPages()
+  const start = Date.now()
+  scroll(10, start, /* momentum */ false)
+  vi.advanceTimersByTime(200)
+  for (const time of [16, 32, 48]) scroll(12, start + time, /* momentum */ true)
+  expect(turns).toEqual([1])
+})
+
 it('turns no page if the swipe began over an article that has been closed since', () => {
   const {turns, scroll} = openPages()
   for (const distance of swipe.slice(10)) scroll(distance, Date.now(), /* momentum */ true)
