@@ -22,7 +22,7 @@ const openPages = () => {
     const values = {deltaX, deltaY: 0, deltaMode: 0, ctrlKey: false, timeStamp, momentum}
     surface.dispatchEvent(Object.defineProperties(new Event('wheel'), Object.getOwnPropertyDescriptors(values)))
   }
-  return {turns, scroll}
+  return {turns, commands, scroll}
 }
 
 /** The distances that a Mac reports every 16 ms: the fingers accelerate, then leave the trackpad, and the momentum decreases. */
@@ -42,6 +42,16 @@ it('turns one page for each swipe on a trackpad, also during the momentum of the
   for (const eventCount of [15, 20, 40, 60]) send(1, eventCount)
   send(-1)
   expect(turns).toEqual([1, 1, 1, 1, -1])
+})
+
+it('does not turn a page that the user has enlarged during the momentum of the previous swipe', () => {
+  const {turns, commands, scroll} = openPages()
+  swipe.slice(0, 40).forEach((distance, index) => scroll(distance, index * 16))
+  const moves: number[] = []
+  Object.assign(commands, {startMove: () => true, drag: (dx: number) => void moves.push(dx)})
+  swipe.slice(0, 10).forEach((distance, index) => scroll(distance, 700 + index * 16))
+  expect(turns).toEqual([1])
+  expect(moves).toContain(-80)
 })
 
 it('turns one page for each movement of a mouse wheel, however unevenly it moves', () => {

@@ -81,7 +81,10 @@ export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCo
     const hasTurned = Math.abs(scrolledDistance) >= TURN_DISTANCE
     if (hasTurned) return
     scrolledDistance += distance
-    if (Math.abs(scrolledDistance) >= TURN_DISTANCE) getCommands().step(Math.sign(scrolledDistance))
+    if (Math.abs(scrolledDistance) < TURN_DISTANCE) return
+    // The user may have enlarged the page during the momentum of the previous swipe.
+    if (getCommands().startMove()) movement = 'move'
+    else getCommands().step(Math.sign(scrolledDistance))
   }
 
   let previousScale = 1
