@@ -87,6 +87,12 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
   /** Direction of the page turn that the current touch interrupted: -1, 1, or 0 if there was none. */
   const interruptedTurn = useSharedValue(0)
 
+  /** Whether an animation turns the page. */
+  const isTurning = () => {
+    'worklet'
+    return targetSpread.get() !== zoomedSpread.get()
+  }
+
   const getZoom = (): Zoom => {
     'worklet'
     return {scale: scale.get(), x: x.get(), y: y.get()}
@@ -276,8 +282,10 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
   /** Zooms around a point, by default the centre of the view. Returns false if the page can't become larger or smaller. */
   const zoomBy = (factor: number, atX?: number, atY?: number) => {
     'worklet'
-    const newScale = clamp(scale.get() * factor, {from: 1, to: MAX_SCALE})
-    if (newScale === scale.get()) return false
+    // During a page turn, the next page is the one to zoom.
+    const currentScale = isTurning() ? 1 : scale.get()
+    const newScale = clamp(currentScale * factor, {from: 1, to: MAX_SCALE})
+    if (newScale === currentScale) return false
     // Ends a page turn. Otherwise, the zoom would stop it halfway.
     makeCurrent(targetSpread.get())
     zoomTo(zoomAround(getZoom(), newScale, atX ?? view.width / 2, atY ?? view.height / 2))
@@ -307,7 +315,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
       y: currentZoom.y + dy * view.height,
     })
     const isAtEdge = Math.abs(target.x - currentZoom.x) < 1 && Math.abs(target.y - currentZoom.y) < 1
-    if (currentZoom.scale <= 1 || isAtEdge) return false
+    if (currentZoom.scale <= 1 || isAtEdge || isTurning()) return false
     zoomTo(target)
     return true
   }
