@@ -305,6 +305,14 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     turnTo(targetSpread.get() + by)
   }
 
+  /** Moves a zoomed page up to its edges. Beyond them, the momentum of a trackpad would move it out of the window. */
+  const scrollBy = (dx: number, dy: number) => {
+    'worklet'
+    const target = keepInBounds(view, content, {scale: scale.get(), x: x.get() + dx, y: y.get() + dy})
+    x.set(target.x)
+    y.set(target.y)
+  }
+
   /** Moves a zoomed page by a fraction of the view. Returns false if it can't move any further. */
   const shift = (dx: number, dy: number) => {
     'worklet'
@@ -332,7 +340,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
 
   return {
     values: {spreadPosition, zoomedSpread, scale, x, y, wasGlideStopped},
-    commands: {touch, dragStart, startMove, drag, dragEnd, pinchStart, pinch, pinchEnd, doubleTap, zoomBy, step, shift},
+    commands: {touch, dragStart, startMove, scrollBy, drag, dragEnd, pinchStart, pinch, pinchEnd, doubleTap, zoomBy, step, shift},
     turnTo,
     jumpTo,
     /**

@@ -48,7 +48,7 @@ it('does not turn a page that the user has enlarged during the momentum of the p
   const {turns, commands, scroll} = openPages()
   swipe.slice(0, 40).forEach((distance, index) => scroll(distance, index * 16))
   const moves: number[] = []
-  Object.assign(commands, {startMove: () => true, drag: (dx: number) => void moves.push(dx)})
+  Object.assign(commands, {startMove: () => true, scrollBy: (dx: number) => void moves.push(dx)})
   swipe.slice(0, 10).forEach((distance, index) => scroll(distance, 700 + index * 16))
   expect(turns).toEqual([1])
   expect(moves).toContain(-80)
