@@ -403,7 +403,8 @@ test('a web page whose heading had the focus keeps its scroll position when it c
   const {page} = await app.openSharedDevice()
   // Like many sites, the page returns the focus to the element that had it when the dialog opened.
   const style = '<style>:focus-visible { box-shadow: 0 0 0 3px }</style>'
-  const body = `<!doctype html>${style}<h1>Letters</h1><p style="height: 3000px"></p><button hidden>Close</button><script>
+  const content = '<h1>Letters</h1><a href="/site/">Next</a><p style="height: 3000px"></p><button hidden>Close</button>'
+  const body = `<!doctype html>${style}${content}<script>
     const button = document.querySelector('button')
     addEventListener('scrollend', () => {
       const previousElement = document.activeElement
@@ -424,6 +425,10 @@ test('a web page whose heading had the focus keeps its scroll position when it c
   await html.evaluate(() => scrollTo(0, 2900))
   await pageOf(page, 'Home').getByText('Close').press('Enter')
   expect(await html.evaluate(() => scrollY)).toBeGreaterThan(2000)
+  await pageOf(page, 'Home').getByText('Next').click()
+  await pageOf(page, 'Home').getByText('Most read').waitFor()
+  await expect.poll(() => html.evaluate(() => document.readyState)).toBe('complete')
+  expect(await html.evaluate(() => document.activeElement!.localName), 'no focus on the heading after a click').toBe('body')
   await app.faults([])
 })
 

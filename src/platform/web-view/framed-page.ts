@@ -1,5 +1,6 @@
 import {GESTURES, handleGesture} from '#/platform/back-button.web'
 import {hasOpenDialog, isKeyHandled} from '#/platform/key-events'
+import {trackPointerUse} from '#/platform/pointer-use'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
 import {preventSwipeBack, preventSwipeBackInSafari} from '#/platform/swipe-back'
 
@@ -166,6 +167,7 @@ export class FramedPage {
     this.interceptForms(frameWindow)
     this.interceptNewWindows(frameWindow)
     trackPresses(frameWindow)
+    trackPointerUse(frameWindow)
     trackTouch(frameWindow)
     trackInput(frameWindow)
     for (const gesture of GESTURES) frameWindow.addEventListener(gesture, handleGesture, true)
