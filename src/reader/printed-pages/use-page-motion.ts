@@ -324,6 +324,8 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     })
     const isAtEdge = Math.abs(target.x - currentZoom.x) < 1 && Math.abs(target.y - currentZoom.y) < 1
     if (currentZoom.scale <= 1 || isAtEdge || isTurning()) return false
+    // The page may still be on its way back from a page turn. Otherwise, it would stop there.
+    makeCurrent(zoomedSpread.get())
     zoomTo(target)
     return true
   }
