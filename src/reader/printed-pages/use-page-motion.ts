@@ -194,7 +194,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
 
   const chooseGesture = (dx: number, dy: number) => {
     'worklet'
-    if (spreadPosition.get() !== zoomedSpread.get()) return 'turn'
+    if (isTurning() || spreadPosition.get() !== zoomedSpread.get()) return 'turn'
     if (scale.get() > 1) return isAgainstEdge(dx, dy) ? 'turn' : 'move'
     return Math.abs(dx) >= Math.abs(dy) ? 'turn' : 'none'
   }
@@ -219,7 +219,8 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
   /** Starts to move a zoomed page. Unlike `dragStart`, never turns the page. Returns false if the page isn't zoomed. */
   const startMove = () => {
     'worklet'
-    if (scale.get() <= 1 || spreadPosition.get() !== zoomedSpread.get()) return false
+    // A page turn that has just begun hasn't changed `spreadPosition` yet.
+    if (scale.get() <= 1 || isTurning() || spreadPosition.get() !== zoomedSpread.get()) return false
     stopAnimations()
     gesture.set('move')
     return true
