@@ -57,6 +57,15 @@ const moveWithResistance = (value: number, change: number, range: {from: number;
 }
 
 /**
+ * Unlike `moveWithResistance`, never moves the page further beyond its bounds: the momentum of a trackpad would move it out of the
+ * window. After a pinch, the page may already be beyond them.
+ */
+const moveToEdge = (value: number, change: number, {from, to}: {from: number; to: number}) => {
+  'worklet'
+  return clamp(value + change, {from: Math.min(from, value), to: Math.max(to, value)})
+}
+
+/**
  * Moves the pages according to the user's gestures. All functions can run on the UI thread.
  * At rest, `spreadPosition`, `zoomedSpread` and `targetSpread` are equal, `gesture` is "none", and `animationCount` (the number
  * of active animations) is 0. Other states:
@@ -306,12 +315,12 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     turnTo(targetSpread.get() + by)
   }
 
-  /** Moves a zoomed page up to its edges. Beyond them, the momentum of a trackpad would move it out of the window. */
+  /** Moves a zoomed page with the mouse wheel or a trackpad. */
   const scrollBy = (dx: number, dy: number) => {
     'worklet'
-    const target = keepInBounds(view, content, {scale: scale.get(), x: x.get() + dx, y: y.get() + dy})
-    x.set(target.x)
-    y.set(target.y)
+    const bounds = findBounds(view, content, scale.get())
+    x.set(moveToEdge(x.get(), dx, bounds.x))
+    y.set(moveToEdge(y.get(), dy, bounds.y))
   }
 
   /** Moves a zoomed page by a fraction of the view. Returns false if it can't move any further. */
