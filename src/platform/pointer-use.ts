@@ -19,13 +19,15 @@ function handleClick({detail}: MouseEvent) {
   const isFromPointer = detail > 0
   if (!isFromPointer) wasPointerUsed = false
 }
+addEventListener('mousedown', handleMouseDown, {capture: true})
+addEventListener('click', handleClick, {capture: true})
 
-/** Listens for presses in the app or in a web page that it displays. Their windows don't receive each other's events. */
+/** Listens for presses in a web page. The app doesn't receive the events of its iframes. */
 export function trackPointerUse(page: Window) {
   page.addEventListener('mousedown', handleMouseDown, {capture: true})
-  page.addEventListener('click', handleClick, {capture: true})
+  // The page's own scripts may click at any time.
+  page.addEventListener('click', event => event.isTrusted && handleClick(event), {capture: true})
 }
-trackPointerUse(window)
 
 /** Ignores keys that are pressed while no element has the focus, because mouse users scroll with these keys. */
 function handleKeyDown(event: KeyboardEvent) {
