@@ -165,7 +165,7 @@ export const createPhone = (system: System, folder: string, url: string, model: 
       await waitForScript(told, () => running.controls.navigatePage(node, url))
     },
     /**
-     * Taps the visible web page, or scrolls it by this number of points, while an advertisement in it requests a URL of another app.
+     * Taps the visible web page, or scrolls it by `distance` points, while an advertisement in it requests a URL of another app.
      * Returns the URLs that the app has opened in other apps.
      */
     touchAdvertisement: async (url: string, distance = 0) => {

@@ -134,7 +134,7 @@ function finishKeyDown(event: KeyboardEvent) {
   if (!isShortEscape(event)) return
   if (event.defaultPrevented) willEscapeGoBack = false
   // Otherwise, Safari would also leave full screen. It still does if the user holds the key. Only Safari has the class
-  // `GestureEvent`. In other browsers, this would keep some web pages from closing their menus: they ignore prevented events.
+  // `GestureEvent`. Other browsers don't leave full screen, and some web pages only close their menus if the event isn't prevented.
   else if ('GestureEvent' in window && !isKeyHandled(event)) event.preventDefault()
 }
 

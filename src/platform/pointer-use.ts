@@ -25,7 +25,7 @@ addEventListener('click', handleClick, {capture: true})
 /** Listens for presses in a web page. The app doesn't receive the events of its iframes. */
 export function trackPointerUse(page: Window) {
   page.addEventListener('mousedown', handleMouseDown, {capture: true})
-  // The page's own scripts may click at any time.
+  // Ignores clicks by the page's own scripts.
   page.addEventListener('click', event => event.isTrusted && handleClick(event), {capture: true})
 }
 

@@ -57,8 +57,8 @@ const moveWithResistance = (value: number, change: number, range: {from: number;
 }
 
 /**
- * Unlike `moveWithResistance`, never moves the page further beyond its bounds: the momentum of a trackpad would move it out of the
- * window. After a pinch, the page may already be beyond them.
+ * Moves a page up to its bounds. Beyond them, the momentum of a trackpad would move it out of the window. After a pinch, the page may
+ * already be beyond its bounds, and then doesn't move further away.
  */
 const moveToEdge = (value: number, change: number, {from, to}: {from: number; to: number}) => {
   'worklet'
@@ -96,10 +96,16 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
   /** Direction of the page turn that the current touch interrupted: -1, 1, or 0 if there was none. */
   const interruptedTurn = useSharedValue(0)
 
-  /** Whether an animation turns the page. */
+  /** Whether a page turn to another spread has begun. In its first frame, `spreadPosition` is still the old one. */
   const isTurning = () => {
     'worklet'
     return targetSpread.get() !== zoomedSpread.get()
+  }
+
+  /** Whether a page turn isn't complete. This includes a page that slides back to its place. */
+  const isBetweenSpreads = () => {
+    'worklet'
+    return isTurning() || spreadPosition.get() !== zoomedSpread.get()
   }
 
   const getZoom = (): Zoom => {
@@ -203,7 +209,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
 
   const chooseGesture = (dx: number, dy: number) => {
     'worklet'
-    if (isTurning() || spreadPosition.get() !== zoomedSpread.get()) return 'turn'
+    if (isBetweenSpreads()) return 'turn'
     if (scale.get() > 1) return isAgainstEdge(dx, dy) ? 'turn' : 'move'
     return Math.abs(dx) >= Math.abs(dy) ? 'turn' : 'none'
   }
@@ -228,8 +234,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
   /** Starts to move a zoomed page. Unlike `dragStart`, never turns the page. Returns false if the page isn't zoomed. */
   const startMove = () => {
     'worklet'
-    // A page turn that has just begun hasn't changed `spreadPosition` yet.
-    if (scale.get() <= 1 || isTurning() || spreadPosition.get() !== zoomedSpread.get()) return false
+    if (scale.get() <= 1 || isBetweenSpreads()) return false
     stopAnimations()
     gesture.set('move')
     return true
@@ -292,7 +297,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
   /** Zooms around a point, by default the centre of the view. Returns false if the page can't become larger or smaller. */
   const zoomBy = (factor: number, atX?: number, atY?: number) => {
     'worklet'
-    // During a page turn, the next page is the one to zoom.
+    // During a page turn, this zooms the next page, whose scale is still 1.
     const currentScale = isTurning() ? 1 : scale.get()
     const newScale = clamp(currentScale * factor, {from: 1, to: MAX_SCALE})
     if (newScale === currentScale) return false
@@ -334,7 +339,7 @@ export const usePageMotion = (firstSpread: number, layout: SpreadLayout, {onSett
     })
     const isAtEdge = Math.abs(target.x - currentZoom.x) < 1 && Math.abs(target.y - currentZoom.y) < 1
     if (currentZoom.scale <= 1 || isAtEdge || isTurning()) return false
-    // The page may still be on its way back from a page turn. Otherwise, it would stop there.
+    // The page may still be sliding back to its place. `zoomTo` would stop it halfway.
     makeCurrent(zoomedSpread.get())
     zoomTo(target)
     return true

@@ -35,7 +35,10 @@ export const listenToWheel = (surface: HTMLElement, getCommands: () => GestureCo
     return deltaMode === WheelEvent.DOM_DELTA_PAGE ? surface.clientHeight : 1
   }
 
-  /** While the page is busy, the timer may end a movement before the browser delivers the next event. */
+  /**
+   * Whether there was a pause before this event. The end of a movement doesn't prove it: while the page is busy, the timer may run
+   * before the browser delivers the next event.
+   */
   const hasPaused = (event: WheelEvent) => event.timeStamp - previousTime > MOVEMENT_END_MILLIS
 
   const endMovement = () => {
