@@ -432,19 +432,31 @@ test('a web page whose heading had the focus keeps its scroll position when it c
   await app.faults([])
 })
 
-test('in a web page, the Tab key continues where the user has pressed a button or clicked on a text', async () => {
+test('in a web page, the Tab key continues where the user has opened a link, pressed a button or clicked on a text', async () => {
   const {page} = await app.openSharedDevice()
+  const stories = ['/site/read/post-boat', '/site/read/post-boat', 'orbzkmzkq://openArticle?externalId=quillet-harbour-lease']
+  const links = stories.map((url, index) => `<a href="${url}">Story ${index + 1}</a>`).join('')
   const space = '<p style="height: 1000px"></p>'
   const text = '<p>From the harbour</p><button onclick="this.remove()">More letters</button><a href="/site/">Next</a>'
-  const body = `<!doctype html><h1>Letters</h1><a href="/site/">First</a>${space}${text}${space}`
+  const body = `<!doctype html><h1>Letters</h1>${links}${space}${text}${space}`
   await app.faults([{path: '/site/latest/', headers: {'content-type': 'text/html'}, body, times: 0}])
   await pageOf(page, 'Home').getByText('Most read').waitFor()
   await tab(page, 'Latest').click()
   const latest = pageOf(page, 'Latest')
+  const focusedLink = latest.locator('a:focus')
+  // The second story opens in the same tab, so the list is loaded again. The third story covers the tab.
+  for (const [link, tabOrArticle] of [
+    ['Story 2', 'Latest'],
+    ['Story 3', 'A town buys back its own harbour'],
+  ] as const) {
+    await latest.getByText(link).press('Enter')
+    await pageOf(page, tabOrArticle).locator('h1:focus').waitFor()
+    await page.keyboard.press('Escape')
+    await expect.poll(() => focusedLink.innerText()).toBe(link)
+  }
   await latest.getByRole('button').press('Enter')
   await page.keyboard.press('PageDown')
   await page.keyboard.press('Tab')
-  const focusedLink = latest.locator('a:focus')
   await expect.poll(() => focusedLink.innerText()).toBe('Next')
   await latest.getByText('From the harbour').click()
   await tab(page, 'Home').click()

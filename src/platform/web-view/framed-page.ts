@@ -13,6 +13,7 @@ import {findOpenedLink, getNavigation, isDownloadLink, reportForm} from './navig
 import {allowOrOpenInOtherApp} from './may-load'
 import type {FramedView, PageRequest} from './framed-view'
 import {isOwnWindow, setTemporaryTarget, readFormRequest} from './form-request'
+import {trackLastLink} from './last-link'
 import {trackInput} from './page-history'
 import {isSameOrigin, getReportedUrl} from './reported-url'
 import {strictScript} from './strict-script'
@@ -168,6 +169,7 @@ export class FramedPage {
     this.interceptNewWindows(frameWindow)
     trackPresses(frameWindow)
     trackPointerUse(frameWindow)
+    trackLastLink(frameWindow)
     trackTouch(frameWindow)
     trackInput(frameWindow)
     for (const gesture of GESTURES) frameWindow.addEventListener(gesture, handleGesture, true)
