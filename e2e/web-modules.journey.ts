@@ -467,6 +467,15 @@ test('in a web page, the Tab key continues where the user has opened a link, pre
   await app.faults([])
 })
 
+test('Ctrl+P prints a whole web page, not only its visible part', async () => {
+  const {page} = await app.openSharedDevice()
+  const html = pageOf(page, 'Home').locator('html')
+  await pageOf(page, 'Home').getByText('Most read').waitFor()
+  await html.evaluate(() => void (window.print = () => (document.title = 'Printed')))
+  await page.keyboard.press('Control+P')
+  expect(await html.evaluate(() => document.title)).toBe('Printed')
+})
+
 test("web pages in the app block inline scripts and can't access the app's service worker", async () => {
   const {page} = await app.openSharedDevice()
   await pageOf(page, 'Home').getByText('Most read').waitFor()
