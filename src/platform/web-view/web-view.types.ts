@@ -112,6 +112,11 @@ export type PageViewProps = {
   onNothingToDisplay?: () => void
   /** Called when the system has terminated the web content process. */
   onContentProcessDidTerminate?: () => void
+  /**
+   * Android only: called in addition if the system has terminated the process to free memory, but not if the page has crashed. In both
+   * cases, the view loads `uri` again, not the page that was displayed last.
+   */
+  onProcessKilled?: () => void
   /** Called for the first finger only, and not for the second one of a pinch. */
   onTouchStart?: () => void
   onScroll?: (position: {x: number; y: number}) => void

@@ -96,6 +96,7 @@ export function ModulePage({moduleKey, container, session: {currentUrl}, uri, ho
       onOpenWindow={handleOpenWindow({moduleKey})}
       // Opens the home page. Otherwise, the tab would stay white, for example after a link to a file.
       onNothingToDisplay={() => setAttempt({attempt, pageUri: rootUrl})}
+      onProcessKilled={openAgain}
       onLoadProgress={progress => {
         if (progress <= MIN_PROGRESS_WITH_CONTENT) return
         injectTheme()
