@@ -176,7 +176,8 @@ test.concurrent.each(['android', 'ios'] as const)('%s: the app shows the pages a
   await phone.see('Science')
   await phone.waitUntilGone('Loading')
   expect(await phone.touchAdvertisement('market://details?id=scrolled', 50)).toEqual([])
-  expect(await phone.touchAdvertisement('market://details?id=tapped')).toEqual(['market://details?id=tapped'])
+  const tappedUrl = 'market://details?id=tapped'
+  expect(await phone.touchAdvertisement(tappedUrl)).toEqual([tappedUrl, tappedUrl])
   const images = ['Sea', 'Land'].map(caption => ({path: 'Image-710207011.jpg', caption}))
   await phone.post('OPEN_IMAGE_VIEWER_REQUEST', {images, activeIndex: 1})
   await phone.see('2 of 2')
