@@ -409,6 +409,13 @@ test('printed pages handle all touches themselves, even if a page zoom is set in
   // This swipe starts while the page is still on its way back to its whole size.
   await scrollDown(fingers)
   await expect.poll(measureWidth).toBeCloseTo(wholeWidth, 0)
+  // Thumbs move in a curve: this swipe to the next page starts upwards.
+  const curve = [300, 298, 290, 190, 90].map((x, index) => ({x, y: 600 - index * 25}))
+  for (const [index, point] of curve.entries())
+    await fingers.send('Input.dispatchTouchEvent', {type: index ? 'touchMove' : 'touchStart', touchPoints: [point]})
+  await fingers.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []})
+  await pages(page, 'Page 2 of 24').press('ArrowLeft')
+  await pages(page, 'Page 1 of 24').waitFor()
 
   // At the edge of the window, Safari would go back in its history and close the edition.
   const isSafariStopped = page.evaluate(
