@@ -161,6 +161,7 @@ export function SpreadDeck({view, ...props}: ReplicaReaderProps & {view: Size}) 
   return (
     <TouchSurface
       commands={commands}
+      isZoomed={shownSpread.zoom.scale > 1}
       onTap={handleTap}
       onActivate={() => props.onActivate?.({publicationPageIds: shownIds})}
       onFirst={() => goToPage(0)}

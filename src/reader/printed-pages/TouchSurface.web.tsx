@@ -31,10 +31,11 @@ const keyCommands: Record<string, (commands: GestureCommands, onFirst: () => voi
 export function TouchSurface({commands, onTap, onActivate, onFirst, onLast, label, children, ...props}: TouchSurfaceProps) {
   const surface = useRef<HTMLDivElement>(null)
   const getCommands = useEffectEvent(() => commands)
+  const isZoomed = useEffectEvent(() => props.isZoomed)
   const tap = useEffectEvent(onTap)
   const activate = useEffectEvent(onActivate)
   useEffect(() => {
-    const stopPointers = listenToPointers(surface.current!, createGestureRecognizer(getCommands, tap), activate)
+    const stopPointers = listenToPointers(surface.current!, createGestureRecognizer(getCommands, isZoomed, tap), activate)
     const stopWheel = listenToWheel(surface.current!, getCommands)
     return () => {
       stopPointers()

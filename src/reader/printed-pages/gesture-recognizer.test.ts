@@ -19,7 +19,14 @@ const setUp = ({isZoomed = true} = {}) => {
     pinchEnd: note('pinchEnd'),
     doubleTap: note('doubleTap'),
   }
-  return {calls, recognizer: createGestureRecognizer(() => commands, note('tap'))}
+  return {
+    calls,
+    recognizer: createGestureRecognizer(
+      () => commands,
+      () => isZoomed,
+      note('tap'),
+    ),
+  }
 }
 const at = (x: number, y: number, time: number, id = 1) => ({id, x, y, time})
 
@@ -32,7 +39,21 @@ it('reports a single tap only after the double-tap timeout', () => {
   recognizer.up(at(11, 10, 60))
   expect(calls).toEqual([])
   vi.advanceTimersByTime(250)
-  expect(calls).toEqual(['tap 11 10'])
+  expect(calls).toEqual(['tap 10 10'])
+})
+
+it('recognises slow taps and slips on a whole page, but not a finger that rests on it or drags it', () => {
+  const press = (slip: number, duration: number) => {
+    const {calls, recognizer} = setUp({isZoomed: false})
+    recognizer.down(at(10, 10, 0))
+    recognizer.move(at(10 + slip, 10, 50))
+    recognizer.up(at(10 + slip, 10, duration))
+    vi.advanceTimersByTime(250)
+    return calls[0]
+  }
+  expect(press(12, 900)).toBe('tap 10 10')
+  expect(press(0, 1100)).toBeUndefined()
+  expect(press(20, 100)).toBe('dragStart 20 0')
 })
 
 it('recognises a double tap only if both taps are close together', () => {
@@ -60,6 +81,13 @@ it('reports the speed of the finger at the end of a drag', () => {
   recognizer.move(at(200, 10, 1020))
   recognizer.up(at(200, 10, 1500))
   expect(calls.at(-1)).toBe('dragEnd 0 0')
+  // The finger rests on the page before it moves.
+  recognizer.down(at(300, 10, 2000))
+  recognizer.move(at(295, 10, 2300))
+  recognizer.move(at(280, 10, 2320))
+  recognizer.move(at(265, 10, 2340))
+  recognizer.up(at(265, 10, 2345))
+  expect(calls.at(-1)).toBe('dragEnd -750 0')
 })
 
 it('calculates the speed of a drag even if the browser delivers several events at once', () => {

@@ -7,6 +7,7 @@ export type GestureCommands = PageMotion['commands']
 
 export type TouchSurfaceProps = {
   commands: GestureCommands
+  isZoomed: boolean
   /** Receives the position in points from the top left corner of the surface. */
   onTap: (x: number, y: number) => void
   /** Called for keyboards and screen readers, which can't point at a position on the page. */
