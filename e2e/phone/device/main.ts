@@ -8,6 +8,7 @@ import {
   isPlayingSound,
   disconnectHeadset,
   failTrack,
+  pressInCar,
   reportAppRemoved,
 } from './audio'
 import {countModulesRun} from './bundle'
@@ -85,6 +86,7 @@ const controls = {
     isPlayingSound,
     disconnectHeadset,
     failTrack,
+    pressInCar,
     reportAppRemoved,
     speakerphone,
   },
