@@ -29,6 +29,11 @@ export type RemoteCommand =
 
 /** Plays a single track at a time. Queues are implemented on top of it. */
 export type Sound = {
+  /**
+   * Whether a track that stops loading in the background continues when the connection returns. Apple's player only continues live
+   * streams.
+   */
+  continuesInBackground: boolean
   load: (source: SoundSource) => void
   play: () => void
   pause: () => void
