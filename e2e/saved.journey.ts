@@ -321,4 +321,17 @@ test('the search finds and opens articles in all edition formats', async () => {
   await context.setOffline(false)
   await page.getByTestId('SearchBar-Clear').click()
   await page.getByText('There are no results').first().waitFor({state: 'detached'})
+
+  // With a weak signal, the device stays connected to its network, but requests fail.
+  const failAlways = (path: string) => ({path, status: 0, times: 0})
+  await app.faults([failAlways('/api/search')])
+  await words.fill('night train')
+  await page.getByText('Something went wrong').first().waitFor()
+  await app.faults(['/api/search', '/connectivity'].map(failAlways))
+  const checkConnection = () => page.evaluate(() => dispatchEvent(new Event('online')))
+  await checkConnection()
+  await page.getByText('You are not connected to Internet').first().waitFor()
+  await app.faults([])
+  await checkConnection()
+  await row(page, NIGHT_TRAIN).waitFor()
 })
