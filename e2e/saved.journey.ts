@@ -266,6 +266,8 @@ test('the search finds and opens articles in all edition formats', async () => {
   const said = page.getByText(/^First result: /).innerText()
   await words.pressSequentially('river')
   await row(page, /./).nth(5).waitFor()
+  // Keyboards add a space after a suggested word. This doesn't start the search again.
+  await words.press('Space')
   const {Articles: found} = (await (await answer).json()) as {Articles: Record<string, string>[]}
   expect(await said).toBe(`First result: ${found[0]!.Title}`)
   const {Section, Title, Summary, PublicationDate} = found[0]!
@@ -287,8 +289,6 @@ test('the search finds and opens articles in all edition formats', async () => {
   expect((await findPlace(found[0]!))!.y).toBeLessThan(200)
   await expect.poll(() => measureGaps(found.slice(0, 5))).toEqual([1, 1, 1, 1])
   expect(await findBarriers(page)).toEqual([])
-  const asked = (await app.requests()).filter(({path}) => path.endsWith('/api/search'))
-  expect(asked).toHaveLength(1)
 
   // On a slow connection, the user opens a second article while the first one is still loading. The second article must stay
   // open.
@@ -297,6 +297,8 @@ test('the search finds and opens articles in all edition formats', async () => {
   await expect.poll(() => headline(page).innerText(), {timeout: 20_000}).toMatch(/Four days, one river/)
   await page.getByTestId('ArticleViewer-Close').click()
   await app.faults([])
+  const asked = (await app.requests()).filter(({path}) => path.endsWith('/api/search'))
+  expect(asked).toHaveLength(1)
 
   await list.evaluate(async element => {
     for (let step = 0; step < 10; step++) {

@@ -36,7 +36,8 @@ export default function SearchScreen() {
   useVisitReport(publicationIdentifier)
   const hasInternet = useHasInternet()
   const [text, setText] = useState('')
-  const query = useDebouncedState(text)
+  // Keyboards add a space after a suggested word.
+  const query = useDebouncedState(text).trim()
   const {data, error, isLoading, isRefetching, refetch, hasNextPage, isFetchingNextPage, fetchNextPage} = useSearchQuery(
     query,
     publicationIdentifier,
