@@ -139,7 +139,7 @@ function unloadTrack(iosPlayer: AudioPlayer) {
  * track.
  */
 export const sound: Sound = {
-  continuesInBackground: !isIos,
+  continuesInBackground: false,
   load: ({url, headers, title, artist, artwork}) => {
     // Set for each track, because text-to-speech uses a different audio mode.
     void setAudioMode()

@@ -30,8 +30,8 @@ export type RemoteCommand =
 /** Plays a single track at a time. Queues are implemented on top of it. */
 export type Sound = {
   /**
-   * Whether a track that stops loading in the background continues when the connection returns. Apple's player only continues live
-   * streams.
+   * Whether a track that stops loading in the background may wait there for the connection. Apple's player only continues live
+   * streams. The Android app doesn't learn during the wait that the headphones were taken off, and would continue aloud.
    */
   continuesInBackground: boolean
   load: (source: SoundSource) => void
