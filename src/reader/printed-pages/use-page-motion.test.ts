@@ -22,6 +22,27 @@ const setUp = () => {
   return {commands, values, onSettled}
 }
 
+it('turns the page if a swipe starts upwards, but not if the finger moves up and down', () => {
+  const swipe = setUp()
+  swipe.commands.dragStart(-5, -20)
+  for (const [dx, dy] of [
+    [-30, -10],
+    [-100, 0],
+  ] as const)
+    swipe.commands.drag(dx, dy)
+  expect(swipe.values.spreadPosition.get()).toBe(5.25)
+
+  const scroll = setUp()
+  scroll.commands.dragStart(-5, -20)
+  for (const [dx, dy] of [
+    [-10, -80],
+    [-10, 100],
+    [-10, -100],
+  ] as const)
+    scroll.commands.drag(dx, dy)
+  expect(scroll.values.spreadPosition.get()).toBe(5)
+})
+
 it('reports the whole page if a finger stops it on its way back from a pinch', () => {
   const {commands, onSettled} = setUp()
   commands.pinchStart()
