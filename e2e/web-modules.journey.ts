@@ -444,8 +444,9 @@ test('in a web page, the Tab key continues where the user has opened a link, pre
   const stories = ['/site/read/post-boat', '/site/read/post-boat', 'orbzkmzkq://openArticle?externalId=quillet-harbour-lease']
   const links = stories.map((url, index) => `<a href="${url}">Story ${index + 1}</a>`).join('')
   const space = '<p style="height: 1000px"></p>'
-  const text = '<p>From the harbour</p><button onclick="this.remove()">More letters</button><a href="/site/">Next</a>'
-  const body = `<!doctype html><h1>Letters</h1>${links}${space}${text}${space}`
+  const text =
+    '<p id="harbour">From the harbour</p><button onclick="this.remove()">More letters</button><a href="/site/">Next</a>'
+  const body = `<!doctype html><h1>Letters</h1><a href="#harbour">Skip</a>${links}${space}${text}${space}`
   await app.faults([{path: '/site/latest/', headers: {'content-type': 'text/html'}, body, times: 0}])
   await pageOf(page, 'Home').getByText('Most read').waitFor()
   await tab(page, 'Latest').click()
@@ -468,7 +469,15 @@ test('in a web page, the Tab key continues where the user has opened a link, pre
   await latest.getByText('From the harbour').click()
   await tab(page, 'Home').click()
   await tab(page, 'Latest').click()
-  await expect.poll(() => page.evaluate(() => document.activeElement!.getAttribute('title'))).toBe('Latest')
+  const findFocusedPage = () => page.evaluate(() => document.activeElement!.getAttribute('title'))
+  await expect.poll(findFocusedPage).toBe('Latest')
+  await page.keyboard.press('Tab')
+  await expect.poll(() => focusedLink.innerText()).toBe('Next')
+  await latest.getByText('Skip').press('Enter')
+  for (const name of ['Home', 'Latest']) await tab(page, name).press('Enter')
+  // Moves the focus from the tab bar to the page.
+  await page.keyboard.press('PageDown')
+  await expect.poll(findFocusedPage).toBe('Latest')
   await page.keyboard.press('Tab')
   await expect.poll(() => focusedLink.innerText()).toBe('Next')
   await app.faults([])

@@ -2,7 +2,7 @@ import {isUsingPointer} from '#/platform/pointer-use'
 
 /**
  * The link that the user has opened last in each web page, if they have pressed it with a key or a screen reader, and no other element
- * of the page has had the focus since.
+ * of the page has been pressed or has had the focus since.
  */
 const lastLinks = new WeakMap<Document, HTMLAnchorElement>()
 
@@ -11,14 +11,20 @@ export function trackLastLink({document: page}: Window) {
   page.addEventListener(
     'click',
     ({isTrusted, target}) => {
+      if (!isTrusted) return
       const link = (target as Element).closest('a')
-      if (link && isTrusted && !isUsingPointer()) lastLinks.set(page, link)
+      if (link && !isUsingPointer()) lastLinks.set(page, link)
+      else lastLinks.delete(page)
     },
     true,
   )
 }
 
-export const focusLastLink = (page: Document) => lastLinks.get(page)?.focus({preventScroll: true})
+export function focusLastLink(page: Document) {
+  const link = lastLinks.get(page)
+  // If the link leads to an anchor in this page, the user has continued there.
+  if (link?.href !== page.URL) link?.focus({preventScroll: true})
+}
 
 /** Identifies a link after its page has been loaded again. The index is its position among the links with the same `href`. */
 export type LinkPosition = {href: string; index: number}
