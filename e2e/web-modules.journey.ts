@@ -160,8 +160,14 @@ test('a tab keeps its current web page for an hour and then returns to its home 
   }
   await reconnect(page)
   expect(await article.isVisible()).toBe(true)
-  for (const name of ['Latest', 'Home']) await tab(page, name).click()
+  await tab(page, 'Latest').click()
+  await disconnect(page)
+  // The connection returns, but the app doesn't know it yet.
+  await app.faults([{path: '/connectivity', delayMs: 1000}])
+  await page.context().setOffline(false)
+  await tab(page, 'Home').click()
   await pageOf(page, 'Home').getByText('Most read').waitFor()
+  await app.faults([])
 })
 
 test('the web pages of a tab keep what they store for a guest, until the guest returns to the tab', async () => {
