@@ -12,7 +12,8 @@ export function trackLastLink({document: page}: Window) {
     'click',
     ({isTrusted, target}) => {
       if (!isTrusted) return
-      const link = (target as Element).closest('a')
+      // Many menus open when they receive the focus, and would cover the page.
+      const link = (target as Element).closest<HTMLAnchorElement>('a:not(nav a)')
       if (link && !isUsingPointer()) lastLinks.set(page, link)
       else lastLinks.delete(page)
     },
