@@ -3,8 +3,17 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest'
 import type {GestureCommands} from './touch-surface.types'
 import {listenToWheel} from './wheel'
 
+let reportSize: () => void
+class FakeResizeObserver {
+  constructor(callback: () => void) {
+    reportSize = callback
+  }
+  observe = () => reportSize()
+}
+
 beforeEach(() => {
   vi.useFakeTimers()
+  vi.stubGlobal('ResizeObserver', FakeResizeObserver)
   vi.stubGlobal('visualViewport', {scale: 1})
   vi.stubGlobal('WheelEvent', {DOM_DELTA_LINE: 1, DOM_DELTA_PAGE: 2})
 })
@@ -15,14 +24,18 @@ afterEach(() => {
 
 const openPages = () => {
   const turns: number[] = []
-  const surface = Object.assign(new EventTarget(), {getBoundingClientRect: () => ({left: 0, top: 0})})
+  const surface = Object.assign(new EventTarget(), {clientWidth: 800, getBoundingClientRect: () => ({left: 0, top: 0})})
   const commands = {startMove: () => false, step: (by: number) => void turns.push(by)}
   listenToWheel(surface as unknown as HTMLElement, () => commands as unknown as GestureCommands)
   const scroll = (deltaX: number, timeStamp = Date.now(), momentum?: boolean) => {
     const values = {deltaX, deltaY: 0, deltaMode: 0, ctrlKey: false, timeStamp, momentum}
     surface.dispatchEvent(Object.defineProperties(new Event('wheel'), Object.getOwnPropertyDescriptors(values)))
   }
-  return {turns, commands, scroll}
+  const setVisible = (isVisible: boolean) => {
+    surface.clientWidth = isVisible ? 800 : 0
+    reportSize()
+  }
+  return {turns, commands, scroll, setVisible}
 }
 
 /** The distances that a Mac reports every 16 ms: the fingers accelerate, then leave the trackpad, and the momentum decreases. */
@@ -46,10 +59,10 @@ it('turns one page for each swipe on a trackpad, also during the momentum of the
 
 it('does not turn a page that the user has enlarged during the momentum of the previous swipe', () => {
   const {turns, commands, scroll} = openPages()
-  swipe.slice(0, 40).forEach((distance, index) => scroll(distance, index * 16))
+  swipe.slice(0, 40).forEach((distance, index) => scroll(distance, 1000 + index * 16))
   const moves: number[] = []
   Object.assign(commands, {startMove: () => true, scrollBy: (dx: number) => void moves.push(dx)})
-  swipe.slice(0, 10).forEach((distance, index) => scroll(distance, 700 + index * 16))
+  swipe.slice(0, 10).forEach((distance, index) => scroll(distance, 1700 + index * 16))
   expect(turns).toEqual([1])
   expect(moves).toContain(-80)
 })
@@ -90,4 +103,25 @@ it('turns no page if the swipe began over an article that has been closed since'
   expect(turns).toEqual([])
   scroll(50, Date.now(), /* momentum */ false)
   expect(turns).toEqual([1])
+})
+
+it('turns no page while a wheel still spins that has scrolled a closed article', () => {
+  const {turns, scroll, setVisible} = openPages()
+  const spin = (eventCount: number) => {
+    for (let event = 0; event < eventCount; event++) {
+      scroll(100 * 0.98 ** event, performance.now())
+      vi.advanceTimersByTime(16)
+    }
+  }
+  vi.advanceTimersByTime(200)
+  spin(50)
+  expect(turns).toEqual([1])
+  setVisible(false)
+  vi.advanceTimersByTime(5000)
+  setVisible(true)
+  spin(200)
+  expect(turns).toEqual([1])
+  vi.advanceTimersByTime(200)
+  spin(1)
+  expect(turns).toEqual([1, 1])
 })
