@@ -94,6 +94,19 @@ test('a web page that fails to load shows an error with a retry button', async (
   await app.faults([])
 })
 
+test('after a touch on a web page that was still loading, the app receives further touches', async () => {
+  const {page, context} = await app.openSharedDevice()
+  await app.faults([{path: '/site/latest/', delayMs: 500}])
+  await tab(page, 'Latest').click()
+  const finger = await context.newCDPSession(page)
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x: 200, y: 400}]})
+  await pageOf(page, 'Latest').getByRole('heading', {name: 'Latest'}).waitFor()
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []})
+  await page.evaluate("addEventListener('pointerdown', () => (window.wasTouched = true))")
+  await tab(page, 'Home').tap()
+  await expect.poll(() => page.evaluate('window.wasTouched')).toBe(true)
+})
+
 test('a tab shows an offline message, and loads its web page when the connection returns', async () => {
   const {page, context} = await app.openSharedDevice()
   // `setOffline` doesn't affect the service worker, which loads the web pages.
