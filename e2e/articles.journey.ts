@@ -211,17 +211,26 @@ test('a download link in a digital edition displays the file if it opens a new w
 test('a digital edition reopens on the page that was read last', async () => {
   const {page, context, follow} = await start()
   await follow('openPublication?publication_id=7102')
-  await shown(page)
-    .getByRole('button', {name: /One coast, six lights/})
-    .click()
-  await shown(page)
-    .getByRole('button', {name: /^Picture 3/})
-    .click()
+  const fingers = await context.newCDPSession(page)
+  const teaser = shown(page).getByRole('button', {name: /One coast, six lights/})
+  await teaser.scrollIntoViewIfNeeded()
+  const {x, y, width, height} = (await teaser.boundingBox())!
+  const tapTeaser = async (timestamp: number) => {
+    const touchPoints = [{x: x + width / 2, y: y + height / 2}]
+    await fingers.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints, timestamp})
+    await fingers.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: [], timestamp})
+  }
+  const now = Date.now() / 1000
+  await tapTeaser(now)
+  const thirdPicture = shown(page).getByRole('button', {name: /^Picture 3/})
+  await thirdPicture.waitFor()
+  // The second of two slow taps hits a picture of the opened article, which must not open too.
+  await tapTeaser(now + 0.36)
+  await thirdPicture.click()
   await page.getByText('3 of 6', {exact: true}).waitFor()
   const pictures = page.getByRole('dialog')
   await pictures.getByAltText(/^The fourth day/).waitFor()
   // The fifth image is loaded while the user is still swiping to the fourth, so fast swiping shows no gap.
-  const fingers = await context.newCDPSession(page)
   const touch = (type: string, ...x: number[]) =>
     fingers.send('Input.dispatchTouchEvent', {type: type as 'touchMove', touchPoints: x.map(place => ({x: place, y: 330}))})
   await touch('touchStart', 370)

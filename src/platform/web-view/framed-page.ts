@@ -1,4 +1,5 @@
 import {GESTURES, handleGesture} from '#/platform/back-button.web'
+import {blockSecondClicks} from '#/platform/double-click'
 import {hasOpenDialog, isKeyHandled} from '#/platform/key-events'
 import {trackPointerUse} from '#/platform/pointer-use'
 import {STORED_FILES_PATH} from '#/platform/stored-files-service'
@@ -176,6 +177,7 @@ export class FramedPage {
     this.interceptNavigation(frameWindow)
     this.interceptForms(frameWindow)
     this.interceptNewWindows(frameWindow)
+    blockSecondClicks(frameWindow)
     trackPresses(frameWindow)
     trackPointerUse(frameWindow)
     trackLastLink(frameWindow)
