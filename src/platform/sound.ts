@@ -48,8 +48,8 @@ function createPlayer() {
   newPlayer.addListener('playbackStatusUpdate', playerStatus => {
     // After a phone call, Android resumes playback, even if the user has closed the player or the app in the meantime.
     if (playerStatus.playing && !isOnLockScreen) return newPlayer.pause()
-    // The user may have continued a stopped track in a car. `playerStatus` may also be from before the stop.
-    if (reportedStatus.state === 'none' && !newPlayer.playing) return
+    // On Android, the user may have continued a stopped track in a car. `playerStatus` may also be from before the stop.
+    if (reportedStatus.state === 'none' && (isIos || !newPlayer.playing)) return
     // Some cars send "stop" when they are switched off. `playerStatus` may also be from before the track started to load.
     const wasIdle = playerStatus.playbackState === 'idle' && !playerStatus.error
     if (wasIdle && newPlayer.currentStatus.playbackState === 'idle') return stopOnLockScreen(newPlayer)
