@@ -325,15 +325,10 @@ test('the search finds and opens articles in all edition formats', async () => {
   await page.getByText('There are no results').first().waitFor({state: 'detached'})
 
   // With a weak signal, the device stays connected to its network, but requests fail.
-  const failAlways = (path: string) => ({path, status: 0, times: 0})
-  await app.faults([failAlways('/api/search')])
+  await app.faults(['/api/search', '/connectivity'].map(path => ({path, status: 0, times: 0})))
   await words.fill('night train')
-  await page.getByText('Something went wrong').first().waitFor()
-  await app.faults(['/api/search', '/connectivity'].map(failAlways))
-  const checkConnection = () => page.evaluate(() => dispatchEvent(new Event('online')))
-  await checkConnection()
   await page.getByText('You are not connected to Internet').first().waitFor()
   await app.faults([])
-  await checkConnection()
+  await page.evaluate(() => dispatchEvent(new Event('online')))
   await row(page, NIGHT_TRAIN).waitFor()
 })

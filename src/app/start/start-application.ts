@@ -33,6 +33,11 @@ ConnectivityListener.addConnectionStatusChangedListener(change => {
   const hasFailed = ({state}: Query) => state.status === 'error'
   void queryClient.refetchQueries({type: 'active', predicate: hasFailed}, {cancelRefetch: false})
 })
+// A failed query may be the first sign of a lost connection. Without this check, browsers might not notice the loss.
+queryClient.getQueryCache().subscribe(event => {
+  const hasFailed = event.type === 'updated' && event.action.type === 'error'
+  if (hasFailed) void ConnectivityListener.forceIsInternetReachableCheck('failed query')
+})
 
 let isWatchingConnectivity = false
 
