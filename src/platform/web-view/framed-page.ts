@@ -81,9 +81,7 @@ export class FramedPage {
     // Otherwise, Firefox loads `about:blank` first, and keeps it in the history entries that the app adds until the page is received.
     // The user would see a white page after going back. Older browsers don't need this.
     if ('navigation' in window) this.frame.loading = 'lazy'
-    // Until the page is received, touches go to the app: after a document was replaced during a touch, Chromium sends no more
-    // `pointerdown` events to the app.
-    Object.assign(this.frame.style, {position: 'absolute', width: '100%', height: '100%', border: 0, pointerEvents: 'none'})
+    Object.assign(this.frame.style, {position: 'absolute', width: '100%', height: '100%', border: 0})
     this.frame.addEventListener('load', () => this.handleLoad())
     // The app calls this, and so does React Native for Web when a modal closes. If the user moves the focus, browsers don't call it.
     this.frame.focus = options => {
@@ -105,16 +103,11 @@ export class FramedPage {
 
   load(url: string, request: PageRequest) {
     this.setUrlAndSandbox(url)
-    // Only pages that the service worker has fetched call `attach()` as soon as they are received.
-    const isFetchedByWorker = isSameOrigin(url) && !!navigator.serviceWorker?.controller
-    if (!isFetchedByWorker) this.acceptTouches()
     this.unsentRequest = {...request, url}
     if (request.isForm) this.formUrl = url
     // In this order: when `loading` changes, Firefox loads `about:blank` if the iframe has no URL yet.
     else Object.assign(this.frame, {src: url, loading: 'eager'})
   }
-
-  private acceptTouches = () => void (this.frame.style.pointerEvents = '')
 
   private setUrlAndSandbox(url: string) {
     this.url = url
@@ -157,7 +150,6 @@ export class FramedPage {
   attach(page: Window) {
     const frameWindow = page as FrameWindow
     this.attachedDocument = frameWindow.document
-    this.acceptTouches()
     this.originalEval = frameWindow.eval
     this.url = frameWindow.location.href
     this.view.show(this)
@@ -416,7 +408,6 @@ export class FramedPage {
   private handleLoad() {
     const page = this.accessibleWindow()
     if (page?.location.href === 'about:blank') return
-    this.acceptTouches()
     if (this.showsFailurePage()) {
       this.continueInSameFrame(this.frame.contentWindow as FrameWindow)
       return this.reportFailure()

@@ -13,6 +13,7 @@ import {
 } from './page-history'
 import type {PageViewHandle, PageViewProps} from './web-view.types'
 import {isSameOrigin, getReportedUrl} from './reported-url'
+import {ignoreTouchesWhileEmpty} from './touched-page'
 
 /** Options for the first request of a page. */
 export interface PageRequest {
@@ -119,6 +120,7 @@ export class FramedView implements PageViewHandle {
     registerFramedPage(page)
     // The displayed page stays in front.
     this.container.prepend(page.frame)
+    ignoreTouchesWhileEmpty(page.frame)
     if (!this.page) this.show(page)
     const entry = history.entries[history.position]!
     void waitForServiceWorker().then(() => {

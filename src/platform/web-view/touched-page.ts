@@ -23,6 +23,17 @@ const isChromium = () => 'userAgentData' in navigator
 const canMoveFrames = () => 'moveBefore' in document.body
 
 /**
+ * Until a new iframe has received its page, touches go to the app. If the page replaced the empty document during a touch, Chromium would
+ * send no more `pointerdown` events to the app.
+ */
+export function ignoreTouchesWhileEmpty(frame: HTMLIFrameElement) {
+  if (!isChromium()) return
+  frame.style.pointerEvents = 'none'
+  // The empty document emits this event when it is replaced, also by a page of another origin or an error page.
+  frame.contentWindow?.addEventListener('pagehide', () => void (frame.style.pointerEvents = ''))
+}
+
+/**
  * Calls `handleTouch` when the first finger touches the page. Chrome before 133 calls it at the end of each tap instead, because
  * `handleTouch` may close the page. If the page were closed during a touch, Chrome would send the click to the element behind it.
  */
