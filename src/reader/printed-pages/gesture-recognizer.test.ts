@@ -67,7 +67,10 @@ it('recognises a double tap only if both taps are close together', () => {
   expect(calls.splice(0)).toEqual(['doubleTap 20 10'])
   tap(10, 1000)
   tap(200, 1150)
-  expect(calls).toEqual(['tap 10 10'])
+  expect(calls.splice(0)).toEqual(['tap 10 10'])
+  // The page is busy, so the timer of the previous tap hasn't run yet.
+  tap(200, 1450)
+  expect(calls).toEqual(['tap 200 10'])
 })
 
 it('reports the speed of the finger at the end of a drag', () => {

@@ -46,7 +46,7 @@ export const createGestureRecognizer = (
   let state: 'idle' | 'pressed' | 'dragging' | 'pinching' | 'pinched' = 'idle'
   let startPointer: Pointer | undefined
   let recentPositions: Pointer[] = []
-  let pendingTap: {x: number; y: number; timer: ReturnType<typeof setTimeout>} | undefined
+  let pendingTap: {x: number; y: number; time: number; timer: ReturnType<typeof setTimeout>} | undefined
 
   const reportPendingTap = () => {
     if (!pendingTap) return
@@ -56,14 +56,16 @@ export const createGestureRecognizer = (
     onTap(x, y)
   }
 
-  const handleTap = ({x, y}: Pointer) => {
-    if (pendingTap && Math.hypot(pendingTap.x - x, pendingTap.y - y) < DOUBLE_TAP.maxDistance) {
+  const handleTap = ({x, y}: Pointer, time: number) => {
+    // While the page is busy, the timer may run after the second tap of two slow taps.
+    const isSoon = !!pendingTap && time - pendingTap.time < DOUBLE_TAP.maxDelay
+    if (pendingTap && isSoon && Math.hypot(pendingTap.x - x, pendingTap.y - y) < DOUBLE_TAP.maxDistance) {
       clearTimeout(pendingTap.timer)
       pendingTap = undefined
       return getCommands().doubleTap(x, y)
     }
     reportPendingTap()
-    pendingTap = {x, y, timer: setTimeout(reportPendingTap, DOUBLE_TAP.maxDelay)}
+    pendingTap = {x, y, time, timer: setTimeout(reportPendingTap, DOUBLE_TAP.maxDelay)}
   }
 
   const recordPosition = (pointer: Pointer) => {
@@ -146,7 +148,7 @@ export const createGestureRecognizer = (
       }
       const isShortPress = startPointer && pointer.time - startPointer.time < LONG_PRESS_MILLIS
       // The finger may have slipped to another article since.
-      if (state === 'pressed' && isShortPress && !isCancelled) handleTap(startPointer!)
+      if (state === 'pressed' && isShortPress && !isCancelled) handleTap(startPointer!, pointer.time)
       state = 'idle'
     },
   }
