@@ -27,8 +27,8 @@ const openPages = () => {
   const surface = Object.assign(new EventTarget(), {clientWidth: 800, getBoundingClientRect: () => ({left: 0, top: 0})})
   const commands = {startMove: () => false, step: (by: number) => void turns.push(by)}
   listenToWheel(surface as unknown as HTMLElement, () => commands as unknown as GestureCommands)
-  const scroll = (deltaX: number, timeStamp = Date.now(), momentum?: boolean) => {
-    const values = {deltaX, deltaY: 0, deltaMode: 0, ctrlKey: false, timeStamp, momentum}
+  const scroll = (deltaX: number, timeStamp = performance.now()) => {
+    const values = {deltaX, deltaY: 0, deltaMode: 0, ctrlKey: false, timeStamp}
     surface.dispatchEvent(Object.defineProperties(new Event('wheel'), Object.getOwnPropertyDescriptors(values)))
   }
   const setVisible = (isVisible: boolean) => {
@@ -59,10 +59,10 @@ it('turns one page for each swipe on a trackpad, also during the momentum of the
 
 it('does not turn a page that the user has enlarged during the momentum of the previous swipe', () => {
   const {turns, commands, scroll} = openPages()
-  swipe.slice(0, 40).forEach((distance, index) => scroll(distance, 1000 + index * 16))
+  swipe.slice(0, 40).forEach((distance, index) => scroll(distance, index * 16))
   const moves: number[] = []
   Object.assign(commands, {startMove: () => true, scrollBy: (dx: number) => void moves.push(dx)})
-  swipe.slice(0, 10).forEach((distance, index) => scroll(distance, 1700 + index * 16))
+  swipe.slice(0, 10).forEach((distance, index) => scroll(distance, 700 + index * 16))
   expect(turns).toEqual([1])
   expect(moves).toContain(-80)
 })
@@ -78,7 +78,7 @@ it('turns one page for each movement of a mouse wheel, however unevenly it moves
 
 it('turns no further page if the browser delivers the momentum late', () => {
   const {turns, scroll} = openPages()
-  const start = Date.now()
+  const start = performance.now()
   swipe.forEach((distance, index) => {
     // The page is busy for 200 ms, and its timers run before the events that the browser has kept.
     if (index === 15) vi.advanceTimersByTime(200)
@@ -90,38 +90,43 @@ it('turns no further page if the browser delivers the momentum late', () => {
 
 it('turns the page if the browser delivers all of the momentum late', () => {
   const {turns, scroll} = openPages()
-  const start = Date.now()
-  scroll(10, start, /* momentum */ false)
+  const start = performance.now()
+  scroll(10, start)
   vi.advanceTimersByTime(200)
-  for (const time of [16, 32, 48]) scroll(12, start + time, /* momentum */ true)
+  for (const time of [16, 32]) scroll(12, start + time)
   expect(turns).toEqual([1])
 })
 
 it('turns no page if the swipe began over an article that has been closed since', () => {
-  const {turns, scroll} = openPages()
-  for (const distance of swipe.slice(10)) scroll(distance, Date.now(), /* momentum */ true)
+  const {turns, scroll, setVisible} = openPages()
+  setVisible(false)
+  setVisible(true)
+  for (const distance of swipe.slice(10)) scroll(distance)
   expect(turns).toEqual([])
-  scroll(50, Date.now(), /* momentum */ false)
+  scroll(50)
   expect(turns).toEqual([1])
 })
 
-it('turns no page while a wheel still spins that has scrolled a closed article', () => {
-  const {turns, scroll, setVisible} = openPages()
+it('neither turns nor moves the page while a wheel still spins that has scrolled a closed article', () => {
+  const {turns, commands, scroll, setVisible} = openPages()
   const spin = (eventCount: number) => {
     for (let event = 0; event < eventCount; event++) {
-      scroll(100 * 0.98 ** event, performance.now())
+      scroll(100 * 0.98 ** event)
       vi.advanceTimersByTime(16)
     }
   }
-  vi.advanceTimersByTime(200)
   spin(50)
   expect(turns).toEqual([1])
   setVisible(false)
   vi.advanceTimersByTime(5000)
   setVisible(true)
+  const startMove = vi.spyOn(commands, 'startMove')
   spin(200)
   expect(turns).toEqual([1])
+  expect(startMove).not.toHaveBeenCalled()
   vi.advanceTimersByTime(200)
+  // The window is resized.
+  setVisible(true)
   spin(1)
   expect(turns).toEqual([1, 1])
 })
