@@ -27,10 +27,11 @@ const canMoveFrames = () => 'moveBefore' in document.body
  * send no more `pointerdown` events to the app.
  */
 export function ignoreTouchesWhileEmpty(frame: HTMLIFrameElement) {
-  if (!isChromium()) return
+  const emptyWindow = frame.contentWindow
+  if (!isChromium() || !emptyWindow) return
   frame.style.pointerEvents = 'none'
   // The empty document emits this event when it is replaced, also by a page of another origin or an error page.
-  frame.contentWindow?.addEventListener('pagehide', () => void (frame.style.pointerEvents = ''))
+  emptyWindow.addEventListener('pagehide', () => void (frame.style.pointerEvents = ''))
 }
 
 /**
