@@ -411,9 +411,12 @@ test('printed pages handle all touches themselves, even if a page zoom is set in
   await expect.poll(measureWidth).toBeCloseTo(wholeWidth, 0)
   // Thumbs move in a curve: this swipe to the next page starts upwards.
   const curve = [300, 298, 290, 190, 90].map((x, index) => ({x, y: 600 - index * 25}))
-  for (const [index, point] of curve.entries())
-    await fingers.send('Input.dispatchTouchEvent', {type: index ? 'touchMove' : 'touchStart', touchPoints: [point]})
-  await fingers.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []})
+  // Without a `timestamp`, the finger would be too slow on a busy machine.
+  const startTime = Date.now() / 1000
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', index: number, ...touchPoints: typeof curve) =>
+    fingers.send('Input.dispatchTouchEvent', {type, touchPoints, timestamp: startTime + index * 0.016})
+  for (const [index, point] of curve.entries()) await touch(index ? 'touchMove' : 'touchStart', index, point)
+  await touch('touchEnd', curve.length)
   await pages(page, 'Page 2 of 24').press('ArrowLeft')
   await pages(page, 'Page 1 of 24').waitFor()
 
