@@ -411,7 +411,7 @@ test('printed pages handle all touches themselves, even if a page zoom is set in
   await expect.poll(measureWidth).toBeCloseTo(wholeWidth, 0)
   // Thumbs move in a curve: this swipe to the next page starts upwards.
   const curve = [300, 298, 290, 190, 90].map((x, index) => ({x, y: 600 - index * 25}))
-  // Without a `timestamp`, the finger would be too slow on a busy machine.
+  // On a busy machine, the events are sent late. With these timestamps, the swipe is still fast enough to turn the page.
   const startTime = Date.now() / 1000
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', index: number, ...touchPoints: typeof curve) =>
     fingers.send('Input.dispatchTouchEvent', {type, touchPoints, timestamp: startTime + index * 0.016})

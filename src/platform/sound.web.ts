@@ -1,5 +1,6 @@
 import {getAudioElement} from './audio-element'
 import {toLoadableUrl} from './files'
+import {isSafari} from './is-safari'
 import {NO_SOUND, type RemoteCommand, type Sound, type SoundStatus} from './sound.types'
 import {createEmitter} from './subscription'
 
@@ -101,8 +102,7 @@ const mediaSessionActions: Record<RemoteCommand['type'], MediaAction> = {
 }
 
 export const sound: Sound = {
-  // Only Safari has the class `GestureEvent`.
-  continuesInBackground: !('GestureEvent' in window),
+  continuesInBackground: !isSafari(),
   load: ({url, title, artist, artwork}) => {
     isBlocked = false
     audio.src = toLoadableUrl(url)

@@ -2,7 +2,7 @@ import {expect, it, vi} from 'vitest'
 
 import {usePageMotion as createPageMotion} from './use-page-motion'
 
-/** All animations have just begun: they haven't changed their value yet. */
+/** Replaces all animations. Animated values keep their old value, as in the first frame of an animation. */
 const ANIMATION = vi.hoisted(() => Symbol('animation'))
 vi.mock('react-native-reanimated', () => ({
   useSharedValue: (value: unknown) => ({get: () => value, set: (next: unknown) => next !== ANIMATION && (value = next)}),

@@ -13,7 +13,7 @@ const getLabel = (control: Element | null) => control?.ariaLabel ?? control?.tex
  */
 function isMisplacedTap(event: PointerEvent) {
   if (!event.detail || isFirstMouseClick(event) || !isMisplacedPress(event)) return false
-  // The first tap may also have missed the control.
+  // Accepts the second tap if the first one has hit no control, because the user may have missed it.
   if (!firstControl) return false
   const isReplaced = !firstControl.contains(document.elementFromPoint(lastClick!.clientX, lastClick!.clientY))
   return isReplaced && getLabel(findControl(event)) !== getLabel(firstControl)

@@ -1,0 +1,2 @@
+/** Only Safari has the class `GestureEvent`. */
+export const isSafari = () => 'GestureEvent' in window
