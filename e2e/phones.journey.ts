@@ -126,6 +126,11 @@ test.concurrent.each(['android', 'ios'] as const)('%s: a downloaded edition open
   await phone.see('3 of 41')
   await phone.tap('Tap me to get out of the in-edition navigation')
   await phone.seePage(1)
+  if (system === 'ios') {
+    await phone.swipe('Printed pages', -100, /* restMillis */ 150)
+    await wait(500)
+    await phone.seePage(1)
+  }
   await phone.pinch('Printed pages', 2)
   await phone.swipe('Printed pages', -100)
   await phone.pinch('Printed pages', 0.1)

@@ -72,7 +72,7 @@ const ACTIVE = 4
 const END = 5
 
 /** Sends the steps of a touch to the view's gesture handler with this name. */
-export const gesture = (name: string, {node, parents}: Found, way: object[], taps = 1) => {
+export const gesture = (name: string, {node, parents}: Found, way: object[], taps = 1, restMillis = 0) => {
   if (!isIos && !parents.some(({kind}) => kind === 'RNGestureHandlerRootView'))
     throw new Error('Gestures must be inside a GestureHandlerRootView')
   const isSuch = (each: Gesture) => each.name === name && (each.numberOfTaps ?? 1) === taps
@@ -96,5 +96,7 @@ export const gesture = (name: string, {node, parents}: Found, way: object[], tap
   change(UNDETERMINED, BEGAN, way[0])
   change(BEGAN, ACTIVE, way[0])
   for (const facts of way) send('onGestureHandlerEvent', {...facts, state: ACTIVE})
-  change(ACTIVE, END, way.at(-1))
+  const end = () => change(ACTIVE, END, way.at(-1))
+  if (restMillis) host.timers.setTimeout(end, restMillis)
+  else end()
 }
