@@ -1,10 +1,11 @@
 import type {Action} from '@reduxjs/toolkit'
 import {put, take} from 'redux-saga/effects'
 
+import {getCurrentState} from '#/backend/developer-log'
 import {EDownloadType} from '#/backend/downloads/download-enums'
 import type {TError} from '#/backend/errors/coded-error'
 import {openSessionFail, openSessionStart, openSessionSuccess} from '#/backend/user/user-info-actions'
-import {selectRegionCode} from '#/backend/user/user-selectors'
+import {selectRegionCode, selectUserId} from '#/backend/user/user-selectors'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {selectMostRecentNonPreviewMainPublicationId} from '#/catalogue/publication-lists/list-lookups'
 import {
@@ -51,12 +52,23 @@ export function* triggerAutomaticDownloadFlow({payload}: ReturnType<typeof trigg
 function* selectEdition(attemptId: string) {
   const isEligible = yield* typedCall(isEligibleForAutomaticDownload, attemptId)
   DownloadLogger.info({action: isEligible ? 'AUTOMATIC_DOWNLOAD_ELIGIBLE' : 'AUTOMATIC_DOWNLOAD_NON_ELIGIBLE'})
-  if (!isEligible) return undefined
+  if (!isEligible) {
+    yield* fetchListIfOpen()
+    return undefined
+  }
   const isPrepared = yield* typedCall(prepareForAutomaticDownload, attemptId)
   // If only the list couldn't be fetched, the new session is still stored.
   AutomaticDownloadService.persistState()
   if (!isPrepared) return undefined
   return yield* typedCall(selectPublicationIdForAutomaticDownload, attemptId)
+}
+
+/** An open app would otherwise show the previous edition for up to an hour. */
+function* fetchListIfOpen() {
+  const region = yield* typedSelect(selectRegionCode)
+  // Without a user id, no session has been opened yet, and the request needs one.
+  const userId = yield* typedSelect(selectUserId)
+  if (region && userId && getCurrentState() === 'FOREGROUND') yield put(fetchPublicationsStart(region))
 }
 
 /** Opens a session and fetches the region's publication list. Returns false if either of them fails. */
