@@ -21,6 +21,8 @@ export interface HttpRequest {
   bypassesCache?: boolean
   /** In milliseconds. */
   timeout?: number
+  /** The timeout for retries in milliseconds, if it differs from `timeout`. */
+  retryTimeout?: number
   /** Number of retries. Overrides the client's default. */
   retries?: number
   signal?: AbortSignal
@@ -82,7 +84,7 @@ export function createHttpClient({
       const isRetryUseless = request.signal?.aborted || (status && neverRetried.includes(status))
       if (attemptsLeft <= 0 || isRetryUseless) throw error
       if (retryDelay) await setTimeoutPromise(retryDelay)
-      return send(request, attemptsLeft - 1)
+      return send({...request, timeout: request.retryTimeout ?? request.timeout}, attemptsLeft - 1)
     }
   }
 

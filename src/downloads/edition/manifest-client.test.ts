@@ -21,9 +21,9 @@ test('gives up on a manifest after two attempts if the server never completes th
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   const answer = MetaDataManager.getAuthCall(`http://localhost:${(server.address() as AddressInfo).port}/`)
   const failure = expect(answer).rejects.toMatchObject({code: 'D10001'})
-  for (const attempt of [1, 2]) {
-    while (calls < attempt) await new Promise(setImmediate)
-    vi.advanceTimersByTime(60_000)
+  for (const [index, minutes] of [1, 3].entries()) {
+    while (calls <= index) await new Promise(setImmediate)
+    vi.advanceTimersByTime(minutes * 60_000)
   }
   await failure
 })

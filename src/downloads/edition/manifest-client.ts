@@ -25,9 +25,21 @@ let credentialsRefresh: Promise<unknown> | undefined
 /** Requests that run at the same time share one renewal of the credentials. */
 const refreshAuthLogic = () => (credentialsRefresh ??= getDownloadCredentials().finally(() => (credentialsRefresh = undefined)))
 
+/**
+ * Time limit for the second attempt in milliseconds. On slow connections, a manifest takes more than a minute. The first attempt is
+ * shorter, because a new request usually succeeds at once if the connection had stalled. Other editions in the queue wait for it.
+ */
+const RETRY_TIMEOUT_MILLIS = 3 * 60_000
+
 async function get(url: string) {
   await credentialsRefresh?.catch(() => undefined)
-  const {body} = await client.send<object>({method: 'GET', url, headers: {Cookie: getCookies()}, bypassesCache: true})
+  const {body} = await client.send<object>({
+    method: 'GET',
+    url,
+    headers: {Cookie: getCookies()},
+    bypassesCache: true,
+    retryTimeout: RETRY_TIMEOUT_MILLIS,
+  })
   return body
 }
 
