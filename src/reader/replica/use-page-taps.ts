@@ -2,6 +2,7 @@ import type {Coordinates} from '#/catalogue/coordinates'
 import {fetchSuggestedAction} from '#/catalogue/formats/suggested-actions'
 import {getWebViewPublicationPages} from '#/catalogue/formats/web-view-pages'
 import type {AManifest} from '#/catalogue/manifest/manifest'
+import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 import type {AMetadata} from '#/catalogue/metadata'
 import type {PublicationIdentifier} from '#/catalogue/publication-identity'
 import {isInternetAccessible} from '#/core/device/connection-info'
@@ -17,7 +18,8 @@ import {openArticle} from './open-article'
 
 /**
  * Handlers for the articles on a page: `handleTap` opens the tapped article, `openFirstArticle` opens the first one, and
- * `findStories` lists all of them for screen readers. If nothing can be opened, a popup explains why.
+ * `findStories` lists all of them and the links of advertisements, for screen readers and keyboards. If nothing can be opened, a popup
+ * explains why.
  */
 export function usePageTaps(
   id: PublicationIdentifier,
@@ -71,16 +73,25 @@ export function usePageTaps(
     if (firstArticle) openArticle(manifest, id, firstArticle.publicationPageId, firstArticle.pageNumber)
     else if (publicationPageIds.length) showMessage(t('viewer.popup.noCoordinatesOnPage'))
   }
-  /** Lists an article only once if it continues on the opposite page. */
+  /**
+   * Lists the articles, and after them the links of advertisements, which are named after their site because they have no title.
+   * What continues on the opposite page is listed only once.
+   */
   const findStories = (publicationPageIds: number[]): PageStory[] => {
     const stories = new Map<number, PageStory>()
-    for (const publicationPageId of publicationPageIds) {
-      const page = manifest.getPageByPublicationPageId(publicationPageId)
-      for (const {contentId, title, isArticle} of page ? findHeadlines(manifest, metadata, page) : []) {
-        if (!isArticle || stories.has(contentId)) continue
-        stories.set(contentId, {title, open: () => openContent(contentId, publicationPageId)})
-      }
+    const pages = publicationPageIds.flatMap(pageId => manifest.getPageByPublicationPageId(pageId) ?? [])
+    const addStory = (page: ManifestPage, contentId: number, story: Omit<PageStory, 'open'>) => {
+      if (!stories.has(contentId)) stories.set(contentId, {...story, open: () => openContent(contentId, page.publicationPageId)})
     }
+    for (const page of pages)
+      for (const {contentId, title, isArticle} of findHeadlines(manifest, metadata, page))
+        if (isArticle) addStory(page, contentId, {title})
+    for (const page of pages)
+      for (const {contentId} of page.content ?? []) {
+        // Also matches links like "tel:+3221234567".
+        const [, site] = /^[\w+.-]+:\/*([^/?#]+)/.exec(fetchSuggestedAction(contentId, manifest)?.url ?? '') ?? []
+        if (site) addStory(page, contentId, {title: site, isLink: true})
+      }
     return [...stories.values()]
   }
   return {handleTap, openFirstArticle, findStories}
