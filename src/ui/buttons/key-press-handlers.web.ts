@@ -7,7 +7,8 @@ const rolesByKey: Partial<Record<string, string[]>> = {' ': CHOICE_ROLES, Enter:
  */
 export const keyPressHandlers = {
   onKeyDown(event: KeyboardEvent) {
-    const control = event.target as HTMLElement
+    // Not `target`: the row around a switch is pressable too, and would press the switch a second time.
+    const control = event.currentTarget as HTMLElement
     if (!rolesByKey[event.key]?.includes(control.role ?? '')) return
     event.preventDefault()
     control.click()

@@ -14,7 +14,17 @@ type Props = {
 /** A settings row with a switch. */
 export function ToggleItem({label, description, value, onValueChange, disabled}: Props) {
   return (
-    <ToggleItemWrap>
+    // The row enlarges the touch area of the switch. Keyboards and screen readers use the switch itself. Without
+    // `importantForAccessibility`, TalkBack would read the texts twice.
+    <ToggleItemWrap
+      role={undefined}
+      accessible={false}
+      importantForAccessibility="no"
+      tabIndex={-1}
+      disabled={disabled}
+      activeOpacity={1}
+      onPress={() => onValueChange(!value)}
+    >
       <MultiLineVerticalWrap>
         <Label text={label} disabled={disabled} />
         <SmallMultiLineText text={description} disabled={disabled} />

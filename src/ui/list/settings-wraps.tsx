@@ -27,7 +27,7 @@ export const PressableVerticalWrap = createPressableWrap('pressableColumn')
 export const VerticalWrap = createWrap('column')
 export const MultiLineVerticalWrap = createWrap('texts')
 export const LinkWrap = createPressableWrap('link')
-export const ToggleItemWrap = createWrap('toggle')
+export const ToggleItemWrap = createPressableWrap('toggle')
 
 const useStyles = makeStyles(({margins}) => {
   const row = {flexDirection: 'row', justifyContent: 'space-between', gap: margins.m} satisfies ViewStyle
