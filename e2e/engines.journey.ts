@@ -121,6 +121,8 @@ test('pages aren’t counted while an article covers them', async () => {
   await page.clock.fastForward('03:00')
   await page.getByRole('button', {name: 'Tap me to go back to the kiosk'}).click()
   await expect.poll(getReadingMinutes).toEqual({710001: 0, 710002: 2, 710003: 3})
+  // The return from the articles is reported as another opening, with the page that the user had selected.
+  await expect.poll(() => getPages('OPENED_PUBLICATION')).toMatchObject([{pageId: '710001'}, {pageId: '710001'}])
 })
 
 test('an edition that opens after the user has left the app isn’t read until they return', async () => {
