@@ -1,9 +1,10 @@
 import {expect, test} from 'vitest'
 
 import {makeManifest} from '#/catalogue/manifest/manifest-fixture'
+import {EAssetType} from '#/catalogue/manifest/manifest-enums'
 import {parseManifestData} from '#/catalogue/manifest/parse-manifest'
 import {EManifestFormat} from '#/core/config/reading-formats'
-import {getDisplayedPages} from '#/reader/footer/displayed-pages'
+import {getDisplayedPages, getSharedFiles} from '#/reader/footer/displayed-pages'
 import {findCategoryIndex} from '#/reader/progress/find-category-index'
 
 import {getCurrentSection, getSelectedPage, type ReadingPosition} from './selected-page'
@@ -47,4 +48,14 @@ test.each([
   [undefined, [1]],
 ])('maps the page indices %j to the page numbers %j', (indices, numbers) => {
   expect(getDisplayedPages(printed, indices).map(({pageNumber}) => pageNumber)).toEqual(numbers)
+})
+
+test('shares only the pages that have a PDF', () => {
+  const pageAssets = [{id: '11', type: EAssetType.PDF}]
+  const [first, second] = printed.pages
+  const files = getSharedFiles(printed, [
+    {...first!, pageAssets},
+    {...second!, pageAssets: []},
+  ])
+  expect(files.map(({url}) => url.split('/').at(-1))).toEqual(['page-11.pdf'])
 })

@@ -1,4 +1,5 @@
 import {createSharingPdfUrl} from '#/articles/sharing/share-pages'
+import {isPdf} from '#/catalogue/manifest/asset-kinds'
 import type {AManifest} from '#/catalogue/manifest/manifest'
 import type {ManifestPage} from '#/catalogue/manifest/manifest.types'
 
@@ -15,7 +16,9 @@ export function getSharedFiles(manifest: Pick<AManifest, 'publication' | 'isRepl
   if (!manifest.isReplica) return []
   // `publication()` returns the file paths of the given pages.
   const {pages} = manifest.publication(new Set(sharedPages.map(({publicationPageId}) => publicationPageId)))
-  return sharedPages.flatMap(({publicationPageId, pageNumber, pageCategory}) => {
+  return sharedPages.flatMap(({publicationPageId, pageNumber, pageCategory, pageAssets}) => {
+    // Without this check, the other page on screen couldn't be shared either.
+    if (pageAssets && !pageAssets.some(isPdf)) return []
     const url = pages.find(page => page.publicationPageId === publicationPageId)?.pdfPath
     // Despite its name, `createSharingPdfUrl` returns a file name.
     return url ? {url, fileName: createSharingPdfUrl(pageNumber, pageCategory)} : []
