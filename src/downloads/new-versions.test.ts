@@ -1,6 +1,7 @@
 import {cpSync, utimesSync} from 'node:fs'
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
+import {delayRequest} from '#/backend/backend-fixture'
 import type {ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.types'
 
 import {removePublicationsStatus, setTotalDownloadPublication} from './actions'
@@ -176,6 +177,17 @@ test('completes the requested version of an edition even if a newer one is publi
   phone.files.list = folder => new Promise(resolve => setTimeout(() => resolve(list(folder)), 200))
   expect(await ends).toEqual(['FINISHED_DL_PUBLICATION', 'FINISHED_DL_PUBLICATION'])
   phone.files.list = list
+  await expectWhole(1, FIRST_PAGE, OLD_PAGE)
+})
+
+test('offers an update if a new version is published while the manifest of the old one is being fetched', async () => {
+  const request = delayRequest('GetPublicationManifest')
+  const ended = phone.end(LEAFLET)
+  await phone.request(LEAFLET)
+  await request.isSent
+  await phone.offerVersion(LEAFLET, 2)
+  request.release()
+  expect(await ended).toBe('FINISHED_DL_PUBLICATION')
   await expectWhole(1, FIRST_PAGE, OLD_PAGE)
 })
 

@@ -13,6 +13,7 @@ import {
   selectDownloadPublication,
   selectIsDownloaded,
   selectIsOutdated,
+  selectOfferedVersion,
   selectPublicationProgressExists,
   selectRenewedPart,
 } from '#/downloads/state/publication-selectors'
@@ -51,7 +52,7 @@ export async function findReusableManifest(id: PublicationIdentifier, filesToFet
   if (filesToFetchAgain === 'lostFiles' || selectNow(selectIsDownloaded(id))) return manifest
   // Old releases stored manifests without a version. If all files were received, such a manifest is still used.
   if (!manifest.issueVersion && selectNow(selectIsEditionComplete(id))) return manifest
-  const isNewestVersion = manifest.issueVersion === getNewestVersion(id, manifest)
+  const isNewestVersion = manifest.issueVersion === getNewestVersion(selectNow(selectOfferedVersion(id)), manifest)
   // Set if the last download failed, unless the error had nothing to do with the manifest.
   const mayHaveCausedFailure = selectNow(selectDownloadPublication(id))?.isManifestInDoubt
   return isNewestVersion && !mayHaveCausedFailure && !isWronglyMarkedAsComplete(id, manifest) ? manifest : undefined
