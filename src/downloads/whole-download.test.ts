@@ -2,6 +2,7 @@ import {createHash} from 'node:crypto'
 import {cpSync} from 'node:fs'
 import {afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi} from 'vitest'
 
+import {delayRequest} from '#/backend/backend-fixture'
 import {EDownloadType} from '#/backend/downloads/download-enums'
 
 import {newFilesRoot, startPublisher} from './publisher-fixture'
@@ -369,6 +370,16 @@ test('downloads an edition again immediately after a cancel', async () => {
   await expectComplete(PAPER)
   expect((await publisher.getReports()).sort()).toEqual(['cancelled', 'confirmed'])
   expect(getAlerts()).toEqual([])
+})
+
+test('a cancelled download no longer requests its manifest', async () => {
+  const request = delayRequest('GetPublicationManifest')
+  await phone.request(LEAFLET)
+  await request.isSent
+  await phone.cancel(LEAFLET)
+  request.release()
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  expect(await publisher.getRequests('GetPublicationManifest')).toHaveLength(1)
 })
 
 test('keeps a complete edition that is requested again and then cancelled', async () => {

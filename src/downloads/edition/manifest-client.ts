@@ -26,12 +26,12 @@ let credentialsRefresh: Promise<unknown> | undefined
 const refreshAuthLogic = () => (credentialsRefresh ??= getDownloadCredentials().finally(() => (credentialsRefresh = undefined)))
 
 /**
- * Time limit for the second attempt in milliseconds. On slow connections, a manifest takes more than a minute. The first attempt is
- * shorter, because a new request usually succeeds at once if the connection had stalled. Other editions in the queue wait for it.
+ * Time limit for the second attempt in milliseconds. On slow connections, a manifest takes more than a minute. The first attempt has
+ * one minute, because a new request usually succeeds at once if the connection had stalled. Other editions in the queue wait for it.
  */
 const RETRY_TIMEOUT_MILLIS = 3 * 60_000
 
-async function get(url: string) {
+async function get(url: string, signal?: AbortSignal) {
   await credentialsRefresh?.catch(() => undefined)
   const {body} = await client.send<object>({
     method: 'GET',
@@ -39,6 +39,7 @@ async function get(url: string) {
     headers: {Cookie: getCookies()},
     bypassesCache: true,
     retryTimeout: RETRY_TIMEOUT_MILLIS,
+    signal,
   })
   return body
 }
@@ -46,12 +47,12 @@ async function get(url: string) {
 /** Fetches the manifests of editions. Slow requests time out, because other editions in the queue wait for them. */
 export const MetaDataManager = {
   refreshAuthLogic,
-  async getAuthCall(url: string) {
+  async getAuthCall(url: string, signal?: AbortSignal) {
     try {
-      return await get(url).catch(async error => {
+      return await get(url, signal).catch(async error => {
         if (!(error instanceof TransportError) || error.status !== 403) throw error
         await refreshAuthLogic()
-        return get(url)
+        return get(url, signal)
       })
     } catch (error) {
       throw new TError('D10001', error)
