@@ -147,6 +147,8 @@ const plugins: ExpoConfig['plugins'] = [
           '-keep class expo.modules.** { *; }',
           // Without this rule, libraries that contain Android's WorkManager, such as Google's advertising library, would crash the app.
           '-keep class * extends androidx.room.RoomDatabase { <init>(); }',
+          // The decoder of compressed responses finds its dictionary by name. Without the rule, many requests would fail.
+          '-keep class org.brotli.dec.** { *; }',
         ].join('\n'),
         // The sandbox on the developer's machine uses plain HTTP.
         usesCleartextTraffic: !valueOf('API_ENDPOINT')?.startsWith('https:'),
