@@ -1,7 +1,6 @@
 import {cpSync, utimesSync} from 'node:fs'
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest'
 
-import {delayRequest} from '#/backend/backend-fixture'
 import type {ManifestPage, RawManifest} from '#/catalogue/manifest/manifest.types'
 
 import {removePublicationsStatus, setTotalDownloadPublication} from './actions'
@@ -180,15 +179,17 @@ test('completes the requested version of an edition even if a newer one is publi
   await expectWhole(1, FIRST_PAGE, OLD_PAGE)
 })
 
-test('offers an update if a new version is published while the manifest of the old one is being fetched', async () => {
-  const request = delayRequest('GetPublicationManifest')
-  const ended = phone.end(LEAFLET)
-  await phone.request(LEAFLET)
-  await request.isSent
-  await phone.offerVersion(LEAFLET, 2)
-  request.release()
-  expect(await ended).toBe('FINISHED_DL_PUBLICATION')
-  await expectWhole(1, FIRST_PAGE, OLD_PAGE)
+test('downloads the new version if it is published while the manifest of the old one is being fetched', async () => {
+  const {fetch} = globalThis
+  globalThis.fetch = async (...request) => {
+    const response = await fetch(...request)
+    if (!String(request[0]).includes('GetPublicationManifest')) return response
+    globalThis.fetch = fetch
+    await bringOutNewVersion()
+    return response
+  }
+  expect(await phone.download(LEAFLET)).toBe('FINISHED_DL_PUBLICATION')
+  await expectWhole(2, FIRST_PAGE, NEW_PAGE)
 })
 
 test('fetches the complete new version when an article of an outdated edition is requested', async () => {
