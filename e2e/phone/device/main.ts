@@ -78,6 +78,10 @@ const controls = {
   /** Returns the PDF from which the app has drawn an image. */
   findPdf: (picture: ViewNode) => drawnFiles.get(addressOf(picture) ?? ''),
   ...{deliverSilently, tapNotification, emitConnectionChange},
+  passTime: (millis: number) => {
+    const {now} = Date
+    Date.now = () => now() + millis
+  },
   getCosts: () => ({callsInRow: getLongestCallChain(), filesRun: countModulesRun(), commits: screen.commits}),
   ...{
     calls,
