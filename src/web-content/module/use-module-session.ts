@@ -20,6 +20,10 @@ const getSession = (moduleKey: string) => useExternalWebContentSessionStore.getS
 /** If the connection returns within this time, the tab opens its home page. Later, the user may be reading the displayed page. */
 const MAX_RECONNECTION_MILLIS = 10_000
 
+/** If a tab wasn't used for this time, it opens its home page. */
+export const useTimeoutMinutes = (moduleKey: string) =>
+  useSelector((state: WithDevSettings) => selectExternalWebContentLastVisitedUrlExpire(state)(moduleKey))
+
 /**
  * Returns the session of a module (a tab with a website). A session starts at the URL of a link or at the home page, and is kept
  * until it expires. Undefined until a received link has been opened.
@@ -35,7 +39,7 @@ export function useModuleSession(moduleKey: string, homeUrl?: string) {
   // When the user opens another page, the app no longer waits for the connection. In browsers, `currentUrl` only changes when this page has
   // been received. On phones, `lastActivity` also changes if the same page loads again because the system has ended its process.
   const lastNavigation = Platform.OS === 'web' ? lastActivity : currentUrl
-  const timeoutMinutes = useSelector((state: WithDevSettings) => selectExternalWebContentLastVisitedUrlExpire(state)(moduleKey))
+  const timeoutMinutes = useTimeoutMinutes(moduleKey)
   // Timestamp of the last link that was opened. The same link may be received twice: as a route parameter and from the pending
   // links.
   const lastLinkTimestamp = useRef<string>(undefined)
