@@ -68,6 +68,7 @@ export function PlayerView({onOpenQueue}: {onOpenQueue: () => void}) {
             icon={<FullMediaPlayerQueueIcon />}
             aria-label={t('modals.mediaPlayer.buttons.queue.aLabel')}
             onPress={() => {
+              setIsRateListOpen(false)
               onOpenQueue()
               reportEvent(EAnalyticsEvent.CLICKED_MEDIAPLAYER_QUEUE_OPEN)
             }}
