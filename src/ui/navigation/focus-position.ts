@@ -37,7 +37,7 @@ export function findFocusTarget({element, ancestors}: FocusPosition, heading: HT
   for (const {ancestor, childAfterElement} of ancestors) {
     if (heading && ancestor.contains(heading)) return heading
     const controls = [...ancestor.querySelectorAll<HTMLElement>(CONTROLS)].filter(
-      control => control.tabIndex >= 0 && canHaveFocus(control),
+      control => control.tabIndex >= 0 && !control.closest('[data-unseen]') && canHaveFocus(control),
     )
     if (!controls.length) continue
     const nextControl = childAfterElement?.isConnected && controls.find(control => isAtOrAfter(control, childAfterElement))
