@@ -55,7 +55,7 @@ export function* fetchManifest(patterns: JsonPattern, id: PublicationIdentifier)
   do {
     offeredVersion = selectNow(selectOfferedVersion(id))
     rawManifest = yield* fetchUnlessCancelled(url)
-  } while (offeredVersion !== selectNow(selectOfferedVersion(id)))
+  } while ((selectNow(selectOfferedVersion(id)) ?? 0) > (offeredVersion ?? 0))
   const storedManifest = yield* typedCall(getPublicationManifest, id.publicationId)
   // `'everything'` is only recorded if the edition was complete and all its files are downloaded again.
   const replacesCompleteEdition = selectNow(selectRenewedPart(id)) === 'everything'
