@@ -113,10 +113,11 @@ export type PageViewProps = {
   /** Called when the system has terminated the web content process. */
   onContentProcessDidTerminate?: () => void
   /**
-   * Android only: called in addition if the system has terminated the process to free memory, but not if the page has crashed. In both
-   * cases, the view loads `uri` again, not the page that was displayed last.
+   * Called in addition if the system has terminated the process to free memory. On iOS, the page may also have crashed. After both, a
+   * reload opens `uri`, not the page that was displayed last. Only iOS passes `displayedUrl`: there, the URL of the last navigation may be a
+   * redirect that the app has refused.
    */
-  onProcessKilled?: () => void
+  onProcessKilled?: (displayedUrl?: string) => void
   /** Called for the first finger only, and not for the second one of a pinch. */
   onTouchStart?: () => void
   onScroll?: (position: {x: number; y: number}) => void

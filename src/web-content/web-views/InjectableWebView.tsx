@@ -58,7 +58,8 @@ export function InjectableWebView({
       onContentProcessDidTerminate={() => {
         const debugInfo = {trigger: 'onContentProcessDidTerminate', uri: isAddressSecret ? undefined : props.uri}
         WebviewLogger.warn({action: 'RELOAD', message: 'InjectableWebview reloading', debugInfo})
-        view.current?.reload()
+        // If `onProcessKilled` is set, the caller opens the displayed page again.
+        if (!props.onProcessKilled) view.current?.reload()
         props.onContentProcessDidTerminate?.()
       }}
     />
