@@ -113,9 +113,9 @@ export type PageViewProps = {
   /** Called when the system has terminated the web content process. */
   onContentProcessDidTerminate?: () => void
   /**
-   * Called in addition if the system has terminated the process to free memory. On iOS, the page may also have crashed. After both, a
-   * reload opens `uri`, not the page that was displayed last. Only iOS passes `displayedUrl`: there, the URL of the last navigation may be a
-   * redirect that the app has refused.
+   * Called after `onContentProcessDidTerminate` if the system has terminated the process to free memory, and on iOS also if the page has
+   * crashed. The view has lost its history, and a reload would open `uri`. So the caller must open the displayed page again. On iOS, its URL
+   * is passed, because the last URL of `onNavigationStateChange` may be a redirect that the app has refused.
    */
   onProcessKilled?: (displayedUrl?: string) => void
   /** Called for the first finger only, and not for the second one of a pinch. */

@@ -24,6 +24,13 @@ const MAX_RECONNECTION_MILLIS = 10_000
 export const useTimeoutMinutes = (moduleKey: string) =>
   useSelector((state: WithDevSettings) => selectExternalWebContentLastVisitedUrlExpire(state)(moduleKey))
 
+/** Whether the user can see the current screen. */
+export function useIsVisible() {
+  const isFocused = useIsFocused()
+  const isAppActive = useAppState() === 'active'
+  return isFocused && isAppActive
+}
+
 /**
  * Returns the session of a module (a tab with a website). A session starts at the URL of a link or at the home page, and is kept
  * until it expires. Undefined until a received link has been opened.
@@ -31,13 +38,11 @@ export const useTimeoutMinutes = (moduleKey: string) =>
 export function useModuleSession(moduleKey: string, homeUrl?: string) {
   const {deepLinkPayload, deeplinkTimestamp} = (useRoute().params ?? {}) as WebModuleParams
   const {setParams} = useNavigation<NavigationProp<ParamListBase>>()
-  const isFocused = useIsFocused()
-  const isAppActive = useAppState() === 'active'
-  const isVisible = isFocused && isAppActive
+  const isVisible = useIsVisible()
   const session = useExternalWebContentSessionStore(({modules}) => modules[moduleKey])
   const {sessionId, currentUrl, lastActivity} = session ?? {}
   // When the user opens another page, the app no longer waits for the connection. In browsers, `currentUrl` only changes when this page has
-  // been received. On phones, `lastActivity` also changes if the same page loads again because the system has ended its process.
+  // been received. On phones, `lastActivity` also changes if the page reloads itself.
   const lastNavigation = Platform.OS === 'web' ? lastActivity : currentUrl
   const timeoutMinutes = useTimeoutMinutes(moduleKey)
   // Timestamp of the last link that was opened. The same link may be received twice: as a route parameter and from the pending
