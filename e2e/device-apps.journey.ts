@@ -130,6 +130,8 @@ test('shop leaflets for the selected region appear in the kiosk, in a tab and in
   await page.getByRole('tab', {name: 'Sport'}).click()
   await page.getByLabel(/^Page (\d+) of \1$/).press('ArrowRight')
   await leaflets.getByRole('button', {name: /Marta’s Herring/}).waitFor()
+  await page.getByRole('group', {name: 'Advertisement'}).press('Space')
+  await expect.poll(() => page.evaluate(() => document.activeElement?.getAttribute('title'))).toBe('Leaflets')
 
   await page.getByTestId('HeaderButton-Back').click()
   await page.getByRole('heading', {name: 'Leaflets'}).waitFor()
