@@ -58,7 +58,7 @@ const viewerPage = `<!doctype html><meta name="viewport" content="width=device-w
     viewer.scrollMode = ScrollMode.HORIZONTAL
     viewer.currentScaleValue = 'page-width'
   })
-  const pdf = await pdfjsLib.getDocument('/pdfjs/edition.pdf').promise
+  const pdf = await pdfjsLib.getDocument({url: '/pdfjs/edition.pdf'}).promise
   viewer.setDocument(pdf)
   linkService.setDocument(pdf)
   new pdfjsLib.TouchManager({
