@@ -223,7 +223,7 @@ test.each([{type: 'CHANGE_BRANDPRODUCT'}, reset(), switchEnvironments(), logout(
 const folder = `${files.documentsFolder}persistStore/`
 const login = validateSubscriptionSuccess({email: 'ida@example.invalid', subscriptionID: 7})
 
-test('removes the subscription id that browsers have stored when the logout page was opened', async () => {
+test('removes the subscription id that was stored when the logout page was opened', async () => {
   const write = vi.spyOn(restartStorage, 'write')
   const remove = vi.spyOn(restartStorage, 'remove')
   await Store.dispatch(login)

@@ -15,7 +15,7 @@ const clearBookMarkCache = () => queryClient.resetQueries({queryKey: [SAVED_LIST
 
 /** Cleans up after a logout. The reducers have already removed the user's data from the state. */
 export function* logoutFlow() {
-  // If the publisher's logout page was opened, browsers have stored the subscription id.
+  // If the publisher's logout page was opened, the subscription id has been stored for the next start.
   logoutJourneys.endAll()
   updateLoginStateOfWebPages()
   yield putResolve(deleteSavedCredentials())
