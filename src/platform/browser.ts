@@ -1,6 +1,7 @@
 import type {WebBrowserOpenOptions} from 'expo-web-browser'
 
 import type {Browser, BrowserOptions} from './browser.types'
+import {trackExternalPage} from './close-external-page'
 import {assertMayOpen} from './opening-rules'
 
 const loadWebBrowser = () => import('expo-web-browser')
@@ -11,7 +12,8 @@ const toExpoOptions = ({presentationStyle, ...otherOptions}: BrowserOptions = {}
 export const browser: Browser = {
   open: async (url, options) => {
     assertMayOpen(url)
-    return await (await loadWebBrowser()).openBrowserAsync(url, toExpoOptions(options))
+    const {openBrowserAsync} = await loadWebBrowser()
+    return await trackExternalPage(openBrowserAsync(url, toExpoOptions(options)))
   },
   authenticate: async (url, returnUrl, options) => {
     assertMayOpen(url)

@@ -1,12 +1,13 @@
 import {Linking} from 'react-native'
 
+import {followWithoutExternalPage} from './close-external-page'
 import type {Links} from './links.types'
 import {assertMayOpen, mayOpen} from './opening-rules'
 
 export const links: Links = {
   getInitialUrl: () => Linking.getInitialURL(),
   onUrl: listener => {
-    const subscription = Linking.addEventListener('url', ({url}) => listener(url))
+    const subscription = Linking.addEventListener('url', ({url}) => followWithoutExternalPage(() => listener(url)))
     return () => subscription.remove()
   },
   canOpen: async url => mayOpen(url) && Linking.canOpenURL(url),

@@ -3,6 +3,7 @@ import {defineTask} from 'expo-task-manager'
 import {Platform} from 'react-native'
 
 import {batchReplies} from './batch-replies'
+import {followWithoutExternalPage} from './close-external-page'
 import type {PushMessage, PushMessaging} from './push-messaging.types'
 
 const BACKGROUND_TASK = 'BACKGROUND-NOTIFICATION-TASK'
@@ -62,7 +63,7 @@ export const pushMessaging: PushMessaging = {
   },
   onNotificationOpenedApp(listener) {
     const subscription = loadNotifications().then(({addNotificationResponseReceivedListener}) =>
-      addNotificationResponseReceivedListener(response => listener(toMessage(response))),
+      addNotificationResponseReceivedListener(response => followWithoutExternalPage(() => listener(toMessage(response)))),
     )
     return () => void subscription.then(nativeSubscription => nativeSubscription.remove())
   },
