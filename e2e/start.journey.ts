@@ -157,6 +157,15 @@ test('the app starts even if the consent service fails', async () => {
   await page.getByRole('button', {name: 'Continue'}).waitFor()
 })
 
+test('covers appear at the first launch even if the browser receives the service worker late', async () => {
+  await app.faults([{path: '/stored-files-worker.js', status: 503, times: 4}])
+  const {page, open: visit} = await newReader({size: 'tablet'})
+  await visit()
+  await app.passFirstStart(page)
+  await page.getByRole('tab', {name: 'Newspaper'}).click()
+  await page.locator('img[src*="preview-"]').first().waitFor()
+})
+
 test('links can open a tab or a settings pane', async () => {
   const {page, open: visit} = await newReader()
   await visit()

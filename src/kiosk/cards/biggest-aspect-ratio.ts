@@ -5,6 +5,7 @@ import {getSourceUri} from '#/core/file-system/app-paths'
 import {pathExists} from '#/core/file-system/files'
 import {errorToLogEntry} from '#/core/logging/error-entry'
 import {AppLogger} from '#/core/logging/typed-loggers'
+import {useCanLoadFiles} from '#/platform/use-can-load-files'
 import {measureImage} from '#/ui/images/image-size'
 
 const UNKNOWN = -1
@@ -40,14 +41,16 @@ const getBiggestAspectRatio = async (paths: string[]) => Math.max(UNKNOWN, ...(a
 export function useBiggestAspectRatio(paths: string[], trigger: unknown) {
   // A string, because `paths` is a new array on each render.
   const joinedPaths = paths.join('\n')
+  const canLoadFiles = useCanLoadFiles()
   const [measurement, setMeasurement] = useState<{joinedPaths: string; trigger: unknown; ratio: number}>()
   useEffect(() => {
+    if (!canLoadFiles) return undefined
     let isLatest = true
     void getBiggestAspectRatio(joinedPaths ? joinedPaths.split('\n') : []).then(ratio => {
       if (isLatest) setMeasurement({joinedPaths, trigger, ratio})
     })
     return () => void (isLatest = false)
-  }, [joinedPaths, trigger])
+  }, [canLoadFiles, joinedPaths, trigger])
   const isUpToDate = measurement?.joinedPaths === joinedPaths && measurement.trigger === trigger
   return {aspectRatio: measurement?.ratio, isUpToDate}
 }
