@@ -252,6 +252,8 @@ export const createPhone = (system: System, folder: string, url: string, model: 
     /** Taps a push notification with this data. */
     tapNotification: (data: object) => running.controls.tapNotification(data),
     deliverSilently: (data: object) => running.controls.deliverSilently(data),
+    /** The number on the app icon. */
+    badge: () => running.controls.badge.count,
     /** Waits until a request to a matching URL has been answered. */
     waitForRequest: (address: RegExp) => until(`a request for ${address}`, () => requests.some(each => address.test(each))),
     /** Starts a phone call, and waits until it has paused the sound. `hangUp()` resumes the sound. */

@@ -1,4 +1,4 @@
-import {simulatePrompt, withRunningTimers} from './app-state'
+import {isInBackground, simulatePrompt, withRunningTimers} from './app-state'
 import {host, isIos} from './host'
 import {NativeModule} from './objects'
 import {stub} from './stub'
@@ -11,6 +11,8 @@ let register: (taskName: string) => void
 const registered = new Promise<string>(resolve => (register = resolve))
 let lastResponse: object | null = null
 let count = 0
+/** The number on the app icon. When an app removes it, iOS also deletes all notifications of this app. */
+export const badge = {count: 1}
 
 const taskManager = module({
   EVENT_NAME: TASK_EVENT,
@@ -28,7 +30,13 @@ export const notificationModules: Record<string, object> = {
   ExpoNotificationsEmitter: emitter,
   ExpoBackgroundNotificationTasksModule: module({registerTaskAsync: async (name: string) => register(name)}),
   ExpoPushTokenManager: module({getDevicePushTokenAsync: async () => `token-of-the-${isIos ? 'iphone' : 'android-phone'}`}),
-  ExpoBadgeModule: module({getBadgeCountAsync: async () => 1, setBadgeCountAsync: async () => true}),
+  ExpoBadgeModule: module({
+    getBadgeCountAsync: async () => badge.count,
+    setBadgeCountAsync: async (newCount: number) => {
+      badge.count = newCount
+      return true
+    },
+  }),
   NotificationsServerRegistrationModule: module({getRegistrationInfoAsync: async () => null}),
   ...(!isIos && {
     ExpoTopicSubscriptionModule: module({
@@ -42,7 +50,8 @@ for (const name of ['CategoriesModule', 'ChannelGroupManager', 'ChannelManager',
 notificationModules.ExpoNotificationsHandlerModule = module()
 
 const permission = {status: 'denied'}
-const grant = () => simulatePrompt(async () => (permission.status = 'granted'))
+/** Phones display no prompt while the app is in the background. */
+const grant = async () => (isInBackground() ? permission.status : simulatePrompt(async () => (permission.status = 'granted')))
 const answer = async () => ({status: permission.status, settings: {}})
 
 /** Simulates a user who grants every permission that the app requests. */
