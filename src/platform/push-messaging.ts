@@ -75,7 +75,11 @@ export const pushMessaging: PushMessaging = {
   },
   getToken: async () => (isIos ? null : getDeviceToken()),
   getAPNSToken: async () => (isIos ? getDeviceToken() : null),
-  deleteToken: async () => (await loadNotifications()).unregisterForNotificationsAsync(),
+  async deleteToken() {
+    // iPhones have no Firebase token. The library would unregister them from Apple's push service, and iOS may then not register them again
+    // for about a minute.
+    if (!isIos) await (await loadNotifications()).unregisterForNotificationsAsync()
+  },
   async subscribeToTopic(topic) {
     if (!isIos) await (await loadNotifications()).subscribeToTopicAsync(topic)
   },

@@ -11,6 +11,8 @@ let register: (taskName: string) => void
 const registered = new Promise<string>(resolve => (register = resolve))
 let lastResponse: object | null = null
 let count = 0
+const token = `token-of-the-${isIos ? 'iphone' : 'android-phone'}`
+let isUnregistered = false
 /** The number on the app icon. When an app removes it, iOS also deletes all notifications of this app. */
 export const badge = {count: 1}
 
@@ -29,7 +31,11 @@ export const notificationModules: Record<string, object> = {
   ExpoTaskManager: taskManager,
   ExpoNotificationsEmitter: emitter,
   ExpoBackgroundNotificationTasksModule: module({registerTaskAsync: async (name: string) => register(name)}),
-  ExpoPushTokenManager: module({getDevicePushTokenAsync: async () => `token-of-the-${isIos ? 'iphone' : 'android-phone'}`}),
+  ExpoPushTokenManager: module({
+    // After an app has unregistered, iPhones don't respond to a new registration for about a minute.
+    getDevicePushTokenAsync: () => (isIos && isUnregistered ? new Promise(() => undefined) : Promise.resolve(token)),
+    unregisterForNotificationsAsync: async () => void (isUnregistered = true),
+  }),
   ExpoBadgeModule: module({
     getBadgeCountAsync: async () => badge.count,
     setBadgeCountAsync: async (newCount: number) => {
