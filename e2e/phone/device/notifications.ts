@@ -102,7 +102,7 @@ export function tapNotification(data: object) {
   const identifier = `notification-${++count}`
   const content = {title: 'News', body: 'There is some', data: isIos ? null : data}
   const trigger = {type: 'push', ...(isIos && {payload: {...data, aps: {alert: 'News'}}})}
-  lastResponse = {actionIdentifier: 'default', notification: {date: count, request: {identifier, content, trigger}}}
+  lastResponse = {actionIdentifier: 'default', notification: {date: Date.now(), request: {identifier, content, trigger}}}
   emitter.emit('onDidReceiveNotificationResponse', lastResponse)
   if (!isIos) emitter.emit('onDidReceiveNotificationResponse', lastResponse)
 }
