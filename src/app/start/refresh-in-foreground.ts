@@ -18,6 +18,10 @@ export function refreshInForeground(isInForeground: () => boolean) {
   let isStopped = false
   let timer = setTimeout(refreshIfDue, CHECK_INTERVAL_MILLIS)
   async function refreshIfDue() {
+    // Android may report a restored connection minutes later, or never if there is a VPN. If this check detects the connection, the
+    // app-open flow runs again.
+    if (isInForeground() && !ConnectivityListener.isInternetAccessible())
+      void ConnectivityListener.forceIsInternetReachableCheck(/* caller */ 'offline in view')
     if (isInForeground() && isAppOpenFlowDue()) await rerunAppOpenFlow()
     if (!isStopped) timer = setTimeout(refreshIfDue, CHECK_INTERVAL_MILLIS)
   }
