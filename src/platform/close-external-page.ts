@@ -19,7 +19,7 @@ export async function trackExternalPage(closed: Promise<BrowserResult>) {
  * Follows a notification or a link from another app. Only iPhones keep an external page open then, so the target would open behind
  * it. They can't open another page until this one has disappeared.
  *
- * Without such a page, the link is followed immediately. The app becomes active right after it, and reports how it was opened.
+ * Without such a page, the link is followed immediately: when the app becomes active, it reports how the user has opened it.
  */
 export function followWithoutExternalPage(follow: () => void) {
   if (isPageOpen) void closeExternalPage().then(follow)

@@ -3,7 +3,7 @@ import {expect, test, vi} from 'vitest'
 let receiveUrl: (event: {url: string}) => void
 const Linking = {addEventListener: (_: string, listener: typeof receiveUrl) => (receiveUrl = listener)}
 const events: string[] = []
-/** Each function closes a page. */
+/** Contains a function for each opened page, which closes it. */
 const openPages: ((result: {type: 'dismiss'}) => void)[] = []
 let isOpening = false
 const webBrowser = {

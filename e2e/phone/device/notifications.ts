@@ -32,7 +32,7 @@ export const notificationModules: Record<string, object> = {
   ExpoNotificationsEmitter: emitter,
   ExpoBackgroundNotificationTasksModule: module({registerTaskAsync: async (name: string) => register(name)}),
   ExpoPushTokenManager: module({
-    // After an app has unregistered, iPhones don't respond to a new registration for about a minute.
+    // After an app has unregistered, iPhones may not respond to a new registration for about a minute.
     getDevicePushTokenAsync: () => (isIos && isUnregistered ? new Promise(() => undefined) : Promise.resolve(token)),
     unregisterForNotificationsAsync: async () => void (isUnregistered = true),
   }),
